@@ -1,0 +1,40 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <typeindex>
+
+#include "runtime/controls/Control.h"
+
+namespace rt {
+
+/// Looks by name. A control is styled once, as it first enters the stage, after its creator set it up:
+/// every function registered for its exact kind and one of its style names runs, else the kind's
+/// unnamed one. Registering again replaces.
+class Styles {
+public:
+    template <class T> static void set(std::string name, std::function<void(T&)> style)
+    {
+        add(typeid(T), std::move(name), [style = std::move(style)](Control& c) { style(static_cast<T&>(c)); });
+    }
+    template <class T> static void setDefault(std::function<void(T&)> style) { set<T>({}, std::move(style)); }
+    /// For a kind and all kinds derived from it that have nothing of their own.
+    template <class T> static void setForDerived(std::function<void(T&)> style)
+    {
+        addDerived([style = std::move(style)](Control& c) {
+            auto* match = dynamic_cast<T*>(&c);
+            if (match)
+                style(*match);
+            return match != nullptr;
+        });
+    }
+    static void apply(Control& control);
+    static void clear();
+
+private:
+    using Style = std::function<void(Control&)>;
+    static void add(std::type_index kind, std::string name, Style style);
+    static void addDerived(std::function<bool(Control&)> style);
+};
+
+} // namespace rt

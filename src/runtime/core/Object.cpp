@@ -1,0 +1,30 @@
+#include "runtime/core/Object.h"
+
+namespace rt {
+
+Object::~Object()
+{
+    if (!life_)
+        return;
+    life_->object = nullptr;
+    if (--life_->refs == 0)
+        delete life_;
+}
+
+void Object::dispose()
+{
+    if (disposed_)
+        return;
+    Ref<Object> hold(this);
+    disposed_ = true;
+    onDispose();
+}
+
+detail::Life* Object::life()
+{
+    if (!life_)
+        life_ = new detail::Life{this, 1};
+    return life_;
+}
+
+} // namespace rt

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+/// Cutting, rounding and showing numbers: the one set that all code uses.
+namespace rt::num {
+
+std::int32_t toInt(double n);   ///< towards zero, wrapped to 32 bits; NaN and infinity give 0
+std::uint32_t toUint(double n); ///< as toInt, unsigned
+std::int64_t toInt64(double n); ///< towards zero, saturated
+double parse(std::string_view text);           ///< leading and trailing blanks allowed; "" 0, unreadable NaN
+std::int32_t parseDigits(std::string_view text); ///< digits only; a number too long saturates, others give 0
+double roundUpThousandth(double n);            ///< 750 / 640 gives 1.172
+double round(double n);                        ///< nearest, halves away from zero
+std::string fixed(double n, int decimals);     ///< halves away from zero: fixed(1.25, 1) is "1.3"
+std::string shortest(double n);                ///< whole numbers without fraction, "NaN", "Infinity"
+std::string withCommas(double n);              ///< whole part with thousands commas
+
+} // namespace rt::num

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "runtime/core/Event.h"
+
+namespace rt {
+
+/// The facts of the device, from the command line or `--profile FILE` (lines of `name = value`).
+struct Profile {
+    std::string applicationId = "com.halvrek.bleakHarborZ";
+    std::string applicationName = "Ashvale";
+    std::string version = "1.0.0";
+    std::string os = "Linux";
+    std::vector<std::string> languages; ///< preferred first, as "en", "zh-CN", "pt-BR"
+    std::string processor = "ARM";
+    std::string capabilities;
+    int width = 640;
+    int height = 960;
+    double dpi = 326;
+    std::string deviceId;  ///< what the device-id service says; may be empty
+    std::string pushToken; ///< empty: push is not supported
+    std::string storeFolder; ///< of the secure store; empty: not available
+
+    static Profile fromArguments(int argc, char** argv);
+};
+
+/// What a phone gives an application. Answers come in a later turn of the loop.
+///
+/// Events: "activate", "deactivate", "back" (its default leaves the application), "orientationChange".
+class Device : public EventDispatcher {
+public:
+    static Device& get();
+    static void reset(Profile profile);
+
+    const Profile& profile() const { return profile_; }
+
+    void setKeepAwake(bool awake);
+    void openBrowser(const std::string& url); ///< http and https only; tests only record it
+    const std::vector<std::string>& openedPages() const { return pages_; }
+
+    /// The text is produced when somebody reads the clipboard.
+    void setClipboard(std::function<std::string()> text);
+    std::string clipboard() const;
+
+    /// A message drawn by the device itself, above everything, before any theme exists.
+    struct AlertButton {
+        std::string label;
+        std::function<void()> pressed;
+    };
+    void nativeAlert(std::string title, std::string message, std::vector<AlertButton> buttons);
+
+    /// Registers for push messages; the token comes once, or never where it isn't supported.
+    bool pushSupported() const { return !profile_.pushToken.empty(); }
+    void registerPush(const std::string& project, std::function<void(std::string token)> registered);
+
+    /// Vibrate, local notifications and the like have no stand-in: nothing calls them.
+    void exit();
+
+protected:
+    void made() override;
+
+private:
+    template <class T, class... Args> friend Ref<T> make(Args&&... args);
+    explicit Device(Profile profile) : profile_(std::move(profile)) {}
+
+    Profile profile_;
+    std::vector<std::string> pages_;
+    std::function<std::string()> clipboard_;
+};
+
+/// Bytes by item name, encrypted on disk for this user alone. An unreadable item counts as absent.
+class SecureStore {
+public:
+    static bool available();
+    static std::optional<std::string> get(const std::string& item);
+    static bool set(const std::string& item, std::string_view bytes);
+};
+
+} // namespace rt

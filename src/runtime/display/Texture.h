@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "runtime/core/Object.h"
+#include "runtime/display/Geometry.h"
+
+namespace rt {
+
+/// RGBA pixels, not premultiplied, rows from the top. Decoded on workers, uploaded on the loop.
+struct Bitmap {
+    int width = 0;
+    int height = 0;
+    std::vector<std::uint8_t> rgba;
+
+    bool empty() const { return rgba.empty(); }
+    /// PNG or JPEG bytes. Empty for anything else or more than 8192 pixels a side.
+    static Bitmap decode(std::string_view bytes);
+    std::string encodePng() const;
+};
+
+class TexturePage; ///< a GL texture with the source that restores it after a lost context
+
+/// A picture on the GPU, or a region of one. Its memory goes with its last user.
+class Texture : public Object {
+public:
+    static Ref<Texture> fromBitmap(Bitmap bitmap);
+    /// A region in pixels of this texture that shares its memory.
+    Ref<Texture> region(const Rect& area);
+
+    double width() const { return area_.width; }
+    double height() const { return area_.height; }
+    /// Where the texture lies in its page, in pixels.
+    const Rect& area() const { return area_; }
+    TexturePage* page() const { return page_.get(); }
+
+    Texture(Ref<TexturePage> page, const Rect& area);
+    ~Texture() override;
+
+private:
+    Ref<TexturePage> page_;
+    Rect area_;
+};
+
+} // namespace rt

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "runtime/core/Object.h"
+
+namespace rt {
+
+/// One accepted connection.
+class TcpPeer : public Object {
+public:
+    std::function<void()> onData;  ///< more bytes stand in `received`
+    std::function<void()> onClose; ///< by the peer or an error; not after `close()`
+    std::string received;
+    Ref<Object> session; ///< whatever the server keeps for it
+
+    void send(std::string_view bytes);
+    void close();
+
+private:
+    friend class TcpServer;
+    struct Link;
+    std::shared_ptr<Link> link_;
+};
+
+/// Accepts connections on the loopback interface, served by the loop.
+class TcpServer : public Object {
+public:
+    /// Port 0 picks a free one. Null when the port is taken.
+    static Ref<TcpServer> listen(int port, std::function<void(Ref<TcpPeer>)> accepted);
+    int port() const { return port_; }
+
+protected:
+    void onDispose() override;
+
+private:
+    template <class T, class... Args> friend Ref<T> make(Args&&... args);
+    TcpServer() = default;
+    struct Acceptor;
+    std::shared_ptr<Acceptor> acceptor_;
+    int port_ = 0;
+};
+
+} // namespace rt
