@@ -1,0 +1,3 @@
+#include "Art.h"
+
+void packArt(const std::string&, const std::string&) {}

@@ -1,0 +1,7 @@
+#pragma once
+
+#include <string>
+
+// Draws the pictures of the game and packs them into its atlases:
+// from SOURCE/art to the picture folders of OUTPUT.
+void packArt(const std::string& source, const std::string& output);
