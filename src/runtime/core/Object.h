@@ -7,6 +7,7 @@
 namespace rt {
 
 class Object;
+class Value;
 template <class T> class Ref;
 template <class T> class Weak;
 
@@ -44,6 +45,7 @@ protected:
 private:
     template <class T> friend class Ref;
     template <class T> friend class Weak;
+    friend class Value;
     template <class T, class... Args> friend Ref<T> make(Args&&... args);
 
     void retain() { ++refs_; }

@@ -13,7 +13,7 @@ enum class Ease { Linear, Out, QuadOut, In, InOut };
 ///
 ///     Tween::to(view, 0.3).value(view->alpha(), 0, [view](double a) { view->setAlpha(a); }).onComplete(...);
 ///
-/// It ends with its target, without a call. One that changes no value still drives `onUpdate`.
+/// It ends with its target, without a call; a target of null never ends. One that changes no value still drives `onUpdate`.
 class Tween : public Object {
 public:
     /// Handle to a running tween; chained calls set it up before its first frame.
@@ -41,6 +41,8 @@ public:
 
     /// Moves all tweens on; called by the loop's frame.
     static void advanceAll(double seconds);
+    /// Stops every tween of the application.
+    static void endAll();
 
 private:
     template <class T, class... Args> friend Ref<T> make(Args&&... args);
@@ -49,10 +51,12 @@ private:
         double from, to;
         std::function<void(double)> set;
     };
-    Tween(Object* target, double seconds) : target_(target), seconds_(seconds) {}
+    Tween(Object* target, double seconds) : target_(target), free_(!target), seconds_(seconds) {}
     void advance(double seconds);
+    void letGo(); ///< drops the calls and what they hold
 
     Weak<Object> target_;
+    bool free_;
     double seconds_;
     double delay_ = 0;
     double time_ = 0;
