@@ -120,6 +120,8 @@ public:
     void shareLayout(const Value& other);
 
 private:
+    friend class ObjectMaker;
+
     rt::Object* nativeObject() const;
     void retain() const;
     void release();

@@ -1,0 +1,105 @@
+#include "runtime/data/Layout.h"
+
+#include <algorithm>
+#include <functional>
+
+namespace rt {
+
+namespace {
+constexpr std::size_t kSearched = 8; // up to here comparing beats hashing
+constexpr std::size_t kRow = 64;     // objects with more keys are dictionaries; each has its own layout
+
+std::size_t hashOf(std::string_view key) { return std::hash<std::string_view>{}(key); }
+} // namespace
+
+Layout::Layout(std::vector<std::string> keys) : keys_(std::move(keys)) { index(); }
+
+int Layout::find(std::string_view key) const
+{
+    if (table_.empty()) {
+        for (std::size_t i = 0; i < keys_.size(); ++i) {
+            if (keys_[i] == key)
+                return static_cast<int>(i);
+        }
+        return -1;
+    }
+    const std::size_t mask = table_.size() - 1;
+    for (std::size_t at = hashOf(key) & mask; table_[at]; at = (at + 1) & mask) {
+        if (keys_[table_[at] - 1] == key)
+            return static_cast<int>(table_[at] - 1);
+    }
+    return -1;
+}
+
+void Layout::append(std::string_view key)
+{
+    next_.clear();
+    keys_.emplace_back(key);
+    if (keys_.size() > kSearched && keys_.size() * 2 > table_.size())
+        index();
+    else if (!table_.empty())
+        enter(static_cast<std::uint32_t>(keys_.size() - 1));
+}
+
+void Layout::index()
+{
+    table_.clear();
+    if (keys_.size() <= kSearched)
+        return;
+    std::size_t size = 32;
+    while (size < keys_.size() * 3)
+        size *= 2;
+    table_.resize(size);
+    for (std::uint32_t i = 0; i < keys_.size(); ++i)
+        enter(i);
+}
+
+void Layout::enter(std::uint32_t place)
+{
+    const std::size_t mask = table_.size() - 1;
+    std::size_t at = hashOf(keys_[place]) & mask;
+    while (table_[at])
+        at = (at + 1) & mask;
+    table_[at] = place + 1;
+}
+
+LayoutRef::~LayoutRef()
+{
+    if (layout_ && --layout_->refs_ == 0)
+        delete layout_;
+}
+
+void LayoutRef::append(std::string_view key)
+{
+    if (!layout_)
+        *this = LayoutRef(new Layout);
+    if (layout_->refs_ == 1) {
+        layout_->append(key);
+        return;
+    }
+    // The rows of a table usually get the same extra key one after the other.
+    auto& next = layout_->next_;
+    if (!next.empty() && next.front()->keys().back() == key) {
+        *this = LayoutRef(next.front());
+        return;
+    }
+    std::vector<std::string> keys;
+    keys.reserve(layout_->size() + 1);
+    keys = layout_->keys_;
+    keys.emplace_back(key);
+    LayoutRef grown(new Layout(std::move(keys)));
+    if (grown->size() <= kRow)
+        next.assign(1, grown);
+    *this = std::move(grown);
+}
+
+void LayoutRef::remove(std::size_t place)
+{
+    if (layout_->refs_ > 1)
+        *this = LayoutRef(new Layout(layout_->keys_));
+    layout_->next_.clear();
+    layout_->keys_.erase(layout_->keys_.begin() + static_cast<std::ptrdiff_t>(place));
+    layout_->index();
+}
+
+} // namespace rt

@@ -1,0 +1,399 @@
+#include "runtime/data/Value.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <functional>
+#include <new>
+#include <unordered_map>
+
+#include "runtime/data/Layout.h"
+#include "runtime/data/Numbers.h"
+
+namespace rt {
+
+/// The characters follow the head in the same block.
+struct TextBody {
+    std::uint32_t refs = 1;
+    std::size_t size;
+
+    char* chars() { return reinterpret_cast<char*>(this + 1); }
+    static TextBody* make(std::string_view text)
+    {
+        auto body = new (::operator new(sizeof(TextBody) + text.size())) TextBody{1, text.size()};
+        std::memcpy(body->chars(), text.data(), text.size());
+        return body;
+    }
+};
+
+struct ListBody {
+    std::uint32_t refs = 1;
+    std::vector<Value> items;
+};
+
+struct ObjectBody {
+    std::uint32_t refs = 1;
+    LayoutRef layout; ///< none while there never was a key
+    std::vector<Value> slots;
+
+    int find(std::string_view key) const { return layout ? layout->find(key) : -1; }
+};
+
+namespace {
+const Value kNull;
+} // namespace
+
+Value::Value(std::string_view text) : kind_(Kind::Text), text_(text.empty() ? nullptr : TextBody::make(text)) {}
+
+Value::Value(rt::Object* native)
+{
+    if (!native)
+        return;
+    kind_ = Kind::Native;
+    native_ = native;
+    retain();
+}
+
+Value::Value(const Value& other)
+{
+    std::memcpy(static_cast<void*>(this), &other, sizeof(Value));
+    retain();
+}
+
+Value::Value(Value&& other) noexcept
+{
+    std::memcpy(static_cast<void*>(this), &other, sizeof(Value));
+    other.kind_ = Kind::Null;
+}
+
+Value::~Value() { release(); }
+
+Value& Value::operator=(Value other) noexcept
+{
+    // The old content goes last, with `other`: its end may run code that reads this value.
+    char old[sizeof(Value)];
+    std::memcpy(old, this, sizeof(Value));
+    std::memcpy(static_cast<void*>(this), &other, sizeof(Value));
+    std::memcpy(static_cast<void*>(&other), old, sizeof(Value));
+    return *this;
+}
+
+void Value::retain() const
+{
+    switch (kind_) {
+    case Kind::Text:
+        if (text_)
+            ++text_->refs;
+        break;
+    case Kind::List: ++list_->refs; break;
+    case Kind::Object: ++object_->refs; break;
+    case Kind::Native: native_->retain(); break;
+    default: break;
+    }
+}
+
+void Value::release()
+{
+    switch (kind_) {
+    case Kind::Text:
+        if (text_ && --text_->refs == 0)
+            ::operator delete(text_);
+        break;
+    case Kind::List:
+        if (--list_->refs == 0)
+            delete list_;
+        break;
+    case Kind::Object:
+        if (--object_->refs == 0)
+            delete object_;
+        break;
+    case Kind::Native: native_->release(); break;
+    default: break;
+    }
+}
+
+Value Value::list(std::initializer_list<Value> items)
+{
+    Value value;
+    value.list_ = new ListBody{1, items};
+    value.kind_ = Kind::List;
+    return value;
+}
+
+Value Value::object(std::initializer_list<Entry> entries)
+{
+    Value value;
+    value.object_ = new ObjectBody;
+    value.kind_ = Kind::Object;
+    for (const auto& [key, item] : entries)
+        value.set(key, item);
+    return value;
+}
+
+std::int32_t Value::toInt() const { return num::toInt(toNumber()); }
+
+std::uint32_t Value::toUint() const { return num::toUint(toNumber()); }
+
+double Value::toNumber() const
+{
+    switch (kind_) {
+    case Kind::Null: return 0;
+    case Kind::Flag: return flag_ ? 1 : 0;
+    case Kind::Number: return number_;
+    case Kind::Text: return num::parse(text());
+    default: return std::nan("");
+    }
+}
+
+bool Value::toFlag() const
+{
+    switch (kind_) {
+    case Kind::Null: return false;
+    case Kind::Flag: return flag_;
+    case Kind::Number: return number_ != 0 && !std::isnan(number_);
+    case Kind::Text: return text_ != nullptr;
+    default: return true;
+    }
+}
+
+std::string Value::toText() const
+{
+    switch (kind_) {
+    case Kind::Flag: return flag_ ? "true" : "false";
+    case Kind::Number: return num::shortest(number_);
+    default: return std::string(text());
+    }
+}
+
+std::string_view Value::text() const
+{
+    return kind_ == Kind::Text && text_ ? std::string_view(text_->chars(), text_->size) : std::string_view();
+}
+
+std::size_t Value::size() const
+{
+    if (kind_ == Kind::List)
+        return list_->items.size();
+    return kind_ == Kind::Object ? object_->slots.size() : 0;
+}
+
+const Value& Value::operator[](std::string_view key) const
+{
+    const int slot = slotOf(key);
+    return slot < 0 ? kNull : object_->slots[static_cast<std::size_t>(slot)];
+}
+
+bool Value::has(std::string_view key) const { return slotOf(key) >= 0; }
+
+void Value::set(std::string_view key, Value value)
+{
+    if (kind_ != Kind::Object)
+        return;
+    const int slot = object_->find(key);
+    if (slot >= 0) {
+        object_->slots[static_cast<std::size_t>(slot)] = std::move(value);
+        return;
+    }
+    object_->layout.append(key);
+    object_->slots.push_back(std::move(value));
+}
+
+bool Value::remove(std::string_view key)
+{
+    const int slot = slotOf(key);
+    if (slot < 0)
+        return false;
+    const auto place = object_->slots.begin() + slot;
+    const Value removed = std::move(*place); // ends when the object is in order again
+    object_->slots.erase(place);
+    object_->layout.remove(static_cast<std::size_t>(slot));
+    return true;
+}
+
+std::string_view Value::keyAt(std::size_t place) const
+{
+    return kind_ == Kind::Object && place < object_->slots.size() ? std::string_view(object_->layout->keys()[place])
+                                                                  : std::string_view();
+}
+
+const Value& Value::valueAt(std::size_t place) const
+{
+    return kind_ == Kind::Object && place < object_->slots.size() ? object_->slots[place] : kNull;
+}
+
+std::vector<std::string> Value::keys() const
+{
+    return kind_ == Kind::Object && object_->layout ? object_->layout->keys() : std::vector<std::string>();
+}
+
+const Value& Value::at(std::size_t index) const
+{
+    return kind_ == Kind::List && index < list_->items.size() ? list_->items[index] : kNull;
+}
+
+void Value::setAt(std::size_t index, Value value)
+{
+    if (kind_ != Kind::List)
+        return;
+    if (index < list_->items.size())
+        list_->items[index] = std::move(value);
+    else if (index == list_->items.size())
+        list_->items.push_back(std::move(value));
+}
+
+void Value::push(Value value)
+{
+    if (kind_ == Kind::List)
+        list_->items.push_back(std::move(value));
+}
+
+void Value::insertAt(std::size_t index, Value value)
+{
+    if (kind_ != Kind::List)
+        return;
+    auto& items = list_->items;
+    items.insert(items.begin() + static_cast<std::ptrdiff_t>(std::min(index, items.size())), std::move(value));
+}
+
+void Value::removeAt(std::size_t index)
+{
+    if (kind_ != Kind::List || index >= list_->items.size())
+        return;
+    const auto place = list_->items.begin() + static_cast<std::ptrdiff_t>(index);
+    const Value removed = std::move(*place);
+    list_->items.erase(place);
+}
+
+void Value::clear()
+{
+    std::vector<Value> removed;
+    if (kind_ == Kind::List) {
+        removed.swap(list_->items);
+    } else if (kind_ == Kind::Object) {
+        removed.swap(object_->slots);
+        object_->layout = {};
+    }
+}
+
+const std::vector<Value>& Value::items() const
+{
+    static const std::vector<Value> none;
+    return kind_ == Kind::List ? list_->items : none;
+}
+
+std::vector<Value>& Value::mutableItems()
+{
+    if (kind_ != Kind::List)
+        *this = list();
+    return list_->items;
+}
+
+bool Value::is(const Value& other) const
+{
+    if (kind_ != other.kind_)
+        return false;
+    switch (kind_) {
+    case Kind::Null: return true;
+    case Kind::Flag: return flag_ == other.flag_;
+    case Kind::Number: return number_ == other.number_;
+    case Kind::Text: return text() == other.text();
+    default: return body_ == other.body_;
+    }
+}
+
+std::size_t Value::identityHash() const
+{
+    switch (kind_) {
+    case Kind::Null: return 0;
+    case Kind::Flag: return flag_ ? 1 : 2;
+    case Kind::Number: return std::hash<double>{}(number_);
+    case Kind::Text: return std::hash<std::string_view>{}(text());
+    default: return std::hash<const void*>{}(body_);
+    }
+}
+
+bool Value::equals(const Value& other) const
+{
+    if (kind_ == other.kind_)
+        return is(other);
+    const auto plain = [](const Value& v) { return v.isFlag() || v.isNumber() || v.isText(); };
+    return plain(*this) && plain(other) && toNumber() == other.toNumber();
+}
+
+namespace {
+using Copies = std::unordered_map<const void*, Value>;
+
+Value copy(const Value& value, Copies& copies, const void* body)
+{
+    const auto [place, isNew] = copies.try_emplace(body);
+    if (!isNew)
+        return place->second;
+    Value result = value.isList() ? Value::list() : Value::object();
+    place->second = result;
+    return result;
+}
+} // namespace
+
+Value Value::clone() const
+{
+    struct Cloner {
+        Copies copies;
+
+        Value operator()(const Value& value)
+        {
+            if (!value.isList() && !value.isObject())
+                return value;
+            const std::size_t before = copies.size();
+            Value result = copy(value, copies, value.body_);
+            if (copies.size() == before)
+                return result;
+            const auto& from = value.isList() ? value.list_->items : value.object_->slots;
+            auto& to = value.isList() ? result.list_->items : result.object_->slots;
+            to.reserve(from.size());
+            for (const Value& item : from)
+                to.push_back((*this)(item));
+            if (value.isObject())
+                result.object_->layout = value.object_->layout;
+            return result;
+        }
+    };
+    return Cloner{}(*this);
+}
+
+int Value::slotOf(std::string_view key) const { return kind_ == Kind::Object ? object_->find(key) : -1; }
+
+const void* Value::layout() const { return kind_ == Kind::Object ? object_->layout.get() : nullptr; }
+
+void Value::shareLayout(const Value& other)
+{
+    if (kind_ != Kind::Object || other.kind_ != Kind::Object || !object_->layout || !other.object_->layout)
+        return;
+    if (object_->layout->keys() == other.object_->layout->keys())
+        object_->layout = other.object_->layout;
+}
+
+rt::Object* Value::nativeObject() const { return kind_ == Kind::Native ? native_ : nullptr; }
+
+Value ObjectMaker::make(std::span<const std::string_view> keys, std::span<Value> values)
+{
+    Value result = Value::object();
+    if (keys.empty())
+        return result;
+    std::size_t hash = keys.size();
+    for (std::string_view key : keys)
+        hash = hash * 31 + std::hash<std::string_view>{}(key);
+    LayoutRef& known = known_[(hash ^ hash >> 16) % known_.size()];
+
+    const auto same = [&] { return known && std::equal(keys.begin(), keys.end(), known->keys().begin(), known->keys().end()); };
+    if (!same()) {
+        for (std::size_t i = 0; i < keys.size(); ++i)
+            result.set(keys[i], std::move(values[i]));
+        known = result.object_->layout;
+        return result;
+    }
+    result.object_->layout = known;
+    result.object_->slots.assign(std::make_move_iterator(values.begin()), std::make_move_iterator(values.end()));
+    return result;
+}
+
+} // namespace rt
