@@ -45,13 +45,24 @@ public:
     /// The text is produced when somebody reads the clipboard.
     void setClipboard(std::function<std::string()> text);
     std::string clipboard() const;
+    /// Produces the text anew for other programs; the window calls it when it loses the focus.
+    void renewClipboard();
 
     /// A message drawn by the device itself, above everything, before any theme exists.
     struct AlertButton {
         std::string label;
         std::function<void()> pressed;
     };
+    struct Alert {
+        std::string title, message;
+        std::vector<AlertButton> buttons;
+    };
     void nativeAlert(std::string title, std::string message, std::vector<AlertButton> buttons);
+    /// The open ones, oldest first. The window draws the first above everything, takes all touches for it
+    /// and hands a touched button to `pressAlert`.
+    const std::vector<Alert>& pendingAlerts() const { return alerts_; }
+    /// Closes the alert at once; the button's function comes in a later turn.
+    void pressAlert(std::size_t alert, std::size_t button);
 
     /// Registers for push messages; the token comes once, or never where it isn't supported.
     bool pushSupported() const { return !profile_.pushToken.empty(); }
@@ -69,7 +80,9 @@ private:
 
     Profile profile_;
     std::vector<std::string> pages_;
+    std::vector<Alert> alerts_;
     std::function<std::string()> clipboard_;
+    std::string copied_; ///< what the system's clipboard got from us last
 };
 
 /// Bytes by item name, encrypted on disk for this user alone. An unreadable item counts as absent.
