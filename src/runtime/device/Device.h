@@ -71,9 +71,6 @@ public:
     /// Vibrate, local notifications and the like have no stand-in: nothing calls them.
     void exit();
 
-protected:
-    void made() override;
-
 private:
     template <class T, class... Args> friend Ref<T> make(Args&&... args);
     explicit Device(Profile profile) : profile_(std::move(profile)) {}

@@ -1,0 +1,121 @@
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <sstream>
+
+#include "runtime/device/Device.h"
+
+namespace rt {
+namespace {
+
+using Settings = std::map<std::string, std::string>;
+
+std::string trimmed(const std::string& text)
+{
+    const auto first = text.find_first_not_of(" \t\r");
+    return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(" \t\r") - first + 1);
+}
+
+std::vector<std::string> split(const std::string& text, char separator)
+{
+    std::vector<std::string> parts;
+    std::istringstream in(text);
+    for (std::string part; std::getline(in, part, separator);)
+        if (part = trimmed(part); !part.empty())
+            parts.push_back(part);
+    return parts;
+}
+
+Settings readFile(const std::string& path)
+{
+    Settings settings;
+    std::ifstream in(path);
+    for (std::string line; std::getline(in, line);) {
+        const auto equals = line.find('=');
+        if (equals != std::string::npos && line[0] != '#')
+            settings[trimmed(line.substr(0, equals))] = trimmed(line.substr(equals + 1));
+    }
+    return settings;
+}
+
+Settings readArguments(int argc, char** argv)
+{
+    Settings settings;
+    for (int i = 1; i + 1 < argc; ++i)
+        if (std::string_view(argv[i]).starts_with("--") && !std::string_view(argv[i + 1]).starts_with("--")) {
+            settings[argv[i] + 2] = argv[i + 1];
+            ++i;
+        }
+    if (const auto file = settings.find("profile"); file != settings.end())
+        settings.merge(readFile(file->second)); // the command line wins
+    return settings;
+}
+
+/// The languages of the desktop, "zh_CN.UTF-8" as "zh-CN".
+std::vector<std::string> desktopLanguages()
+{
+    std::vector<std::string> languages;
+    for (const char* name : {"LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* value = std::getenv(name);
+        for (std::string language : split(value ? value : "", ':')) {
+            language = language.substr(0, language.find_first_of(".@"));
+            if (const auto dash = language.find('_'); dash != std::string::npos)
+                language[dash] = '-';
+            if (!language.empty() && language != "C" && language != "POSIX")
+                languages.push_back(language);
+        }
+        if (!languages.empty())
+            return languages;
+    }
+    return {"en"};
+}
+
+std::string userFolder(const std::string& applicationId)
+{
+    const char* data = std::getenv("XDG_DATA_HOME");
+    const char* home = std::getenv("HOME");
+    if (data && *data)
+        return (std::filesystem::path(data) / applicationId).string();
+    return home && *home ? (std::filesystem::path(home) / ".local/share" / applicationId).string() : "";
+}
+
+} // namespace
+
+Profile Profile::fromArguments(int argc, char** argv)
+{
+    const Settings settings = readArguments(argc, argv);
+    const auto text = [&](const char* name, std::string& field) {
+        if (const auto it = settings.find(name); it != settings.end())
+            field = it->second;
+    };
+    const auto number = [&](const char* name, auto& field) {
+        if (const auto it = settings.find(name); it != settings.end())
+            if (const double value = std::atof(it->second.c_str()); value >= 1 && value <= 16384)
+                field = static_cast<std::remove_reference_t<decltype(field)>>(value);
+    };
+
+    Profile profile;
+    text("applicationId", profile.applicationId);
+    text("applicationName", profile.applicationName);
+    text("version", profile.version);
+    text("os", profile.os);
+    text("processor", profile.processor);
+    text("capabilities", profile.capabilities);
+    text("deviceId", profile.deviceId);
+    text("pushToken", profile.pushToken);
+    number("width", profile.width);
+    number("height", profile.height);
+    number("dpi", profile.dpi);
+    if (profile.width > profile.height)
+        std::swap(profile.width, profile.height); // the game stands upright
+
+    std::string languages;
+    text("languages", languages);
+    profile.languages = languages.empty() ? desktopLanguages() : split(languages, ',');
+    profile.storeFolder = userFolder(profile.applicationId);
+    text("storeFolder", profile.storeFolder);
+    return profile;
+}
+
+} // namespace rt
