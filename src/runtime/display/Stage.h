@@ -8,7 +8,9 @@ namespace rt {
 
 /// Root of the display tree; its size is fixed for the run.
 ///
-/// A listener for "touch" on it hears every finger.
+/// A listener for "touch" on it hears every finger. Around each touch event it also sends itself
+/// "beforeTouch" and "afterTouch", a `TouchEvent` each with the same fingers: a press elsewhere takes the
+/// focus from an input before it acts, and closes the keyboard after it has acted.
 class Stage : public Container {
 public:
     Stage(double width, double height);
