@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "runtime/controls/Control.h"
-#include "runtime/controls/Layout.h"
+#include "runtime/controls/Skin.h"
 #include "runtime/display/TextField.h"
 
 namespace rt {
@@ -40,6 +40,7 @@ private:
 };
 
 /// Event "triggered" (bubbles): pressed and released on it. It takes no touches while disabled.
+/// A label too wide for the button is drawn smaller.
 class Button : public Control {
 public:
     explicit Button(std::string label = {});
@@ -57,6 +58,7 @@ public:
     void setIconPosition(IconPosition position);
     void setGap(double gap); ///< infinity pushes icon and label to the edges
     void setPadding(const Padding& padding);
+    const Padding& padding() const { return padding_; }
     void setLabelOffset(double x, double y);
     void setAlignment(Align align, VAlign vAlign = VAlign::Middle);
     void setScaleWhenDown(double scale); ///< about the centre
@@ -64,13 +66,21 @@ public:
     ButtonState state() const { return state_; }
     virtual bool selected() const { return false; }
     void setEnabled(bool enabled) override;
+    DisplayObject* hitTest(Point local) override;
 
     template <class O, class M> void onTriggered(O* owner, M method) { on("triggered", owner, method); }
 
 protected:
     void made() override;
     void layout() override;
+    void leftStage() override;
     virtual void trigger();
+    /// Whether a finger that began here is meant for this button, and not for something in it.
+    virtual bool takes(DisplayObject* target) const;
+    /// Places icon and label in a box; with NaN sides it only measures. Returns the size they need.
+    Point layoutLabel(double width, double height);
+    Container& face() { return *face_; }
+    SkinSlot& skinSlot() { return skin_; }
 
 private:
     void onTouch(Event& event);
@@ -79,7 +89,7 @@ private:
     std::string label_;
     ButtonState state_ = ButtonState::Up;
     Ref<Container> face_; ///< skin, icon and label; scaled while pressed
-    Ref<DisplayObject> skin_, icon_;
+    SkinSlot skin_, icon_;
     Ref<TextField> text_;
     IconPosition iconPosition_ = IconPosition::Left;
     double gap_ = 0;
@@ -120,7 +130,8 @@ public:
     using ToggleButton::ToggleButton;
 };
 
-/// Keeps exactly one of its buttons selected, the first by default. Event "change".
+/// Keeps exactly one of its buttons selected, the first by default. Event "change", with data true
+/// when a hand did it.
 class ToggleGroup : public EventDispatcher {
 public:
     void add(Ref<ToggleButton> button);

@@ -11,6 +11,7 @@ namespace rt {
 class ImageLoader : public Control {
 public:
     void setSource(std::string path);
+    void setSource(const char* path) { setSource(std::string(path ? path : "")); }
     void setSource(Ref<Texture> texture);
     void clearSource();
     const std::string& source() const { return path_; }
@@ -24,7 +25,7 @@ protected:
     void layout() override;
 
 private:
-    void loaded(int request, Ref<Texture> texture);
+    void show(Ref<Texture> texture);
     std::string path_;
     Ref<Texture> texture_;
     Ref<Image> image_;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "runtime/controls/Control.h"
 #include "runtime/display/TextField.h"
 
@@ -17,6 +19,7 @@ public:
     void setFormat(const TextFormat& format);
     void setDisabledFormat(const TextFormat& format);
     void setWordWrap(bool wrap);
+    void setVAlign(VAlign align);
     void setEnabled(bool enabled) override;
     TextField& field() { return *field_; }
     /// Whether its creator has given it a format; styles then leave it alone.
@@ -26,6 +29,8 @@ protected:
     void layout() override;
 
 private:
+    void showFormat();
+
     Ref<TextField> field_;
     std::optional<TextFormat> normal_, disabled_;
     bool hasFormat_ = false;

@@ -3,18 +3,15 @@
 #include <optional>
 
 #include "runtime/controls/Control.h"
-#include "runtime/display/Image.h"
+#include "runtime/controls/Skin.h"
 #include "runtime/display/TextField.h"
 
 namespace rt {
 
-struct Padding {
-    double left = 0, top = 0, right = 0, bottom = 0;
-};
-
 /// How a group places its children.
 struct Layout {
-    enum class Kind { Free, Vertical, Horizontal, Anchor, TiledRows };
+    /// Free: by their own coordinates. Anchor: by their `Control::setAnchor`, the others free.
+    enum class Kind { Free, Vertical, Horizontal, Anchor, Fill, TiledRows };
     Kind kind = Kind::Free;
     double gap = 0;
     double verticalGap = 0; ///< between tiled rows
@@ -24,18 +21,25 @@ struct Layout {
     int columns = 0; ///< tiled rows: 0 for as many as fit
     /// Hidden children keep their place.
     bool keepHidden = true;
+    /// Children of a column get its width, those of a row its height.
+    bool stretch = false;
 
     static Layout vertical(double gap = 0, Align align = Align::Left) { return {.kind = Kind::Vertical, .gap = gap, .padding = {}, .align = align}; }
     static Layout horizontal(double gap = 0, VAlign align = VAlign::Top) { return {.kind = Kind::Horizontal, .gap = gap, .padding = {}, .vAlign = align}; }
     static Layout tiled(int columns, double gap, double verticalGap) { return {.kind = Kind::TiledRows, .gap = gap, .verticalGap = verticalGap, .padding = {}, .columns = columns}; }
+    static Layout anchor() { return {.kind = Kind::Anchor, .padding = {}}; }
     /// Children fill the group less its padding.
-    static Layout fill() { return {.kind = Kind::Anchor}; }
+    static Layout fill() { return {.kind = Kind::Fill, .padding = {}}; }
 
     /// Places the children of `group` in a box (NaN sides are natural); returns the size they need.
-    Point apply(Container& group, double width, double height) const;
+    /// `skip` is left alone (a background).
+    Point apply(Container& group, double width, double height, const DisplayObject* skip = nullptr) const;
 };
 
 /// A control that lays out its children and may have a background.
+///
+/// It follows its children's sizes by itself where they are controls; after changing the size or the
+/// visibility of a plain picture, call `invalidate()`.
 class LayoutGroup : public Control {
 public:
     void setLayout(const Layout& layout);
@@ -51,9 +55,7 @@ protected:
 private:
     Layout layout_;
     Ref<DisplayObject> background_;
+    SkinSlot skin_;
 };
-
-/// Sets any object to a size: sized objects and controls by `resize`, others by their scale.
-void fitTo(DisplayObject& object, double width, double height);
 
 } // namespace rt

@@ -4,11 +4,17 @@
 #include <string>
 #include <vector>
 
-#include "runtime/controls/Control.h"
+#include "runtime/controls/Layout.h"
 
 namespace rt {
 
+class ButtonGroup;
+class Header;
+class Label;
+class ScrollContainer;
+
 /// Windows above the screens. They stack; each may have a shade below it that takes touches.
+/// One that leaves its place by itself (disposed, moved elsewhere) takes its shade along.
 class PopUpManager {
 public:
     static void setRoot(Ref<Container> root);
@@ -16,19 +22,22 @@ public:
     /// A second root above everything, for alerts that nothing may cover.
     static void setSystemRoot(Ref<Container> root);
 
-    /// Adding a shown one again brings it to the top.
+    /// Adding a shown one again brings it to the top. A centred one stays centred as it grows.
     static void addPopUp(Ref<DisplayObject> popUp, bool modal = true, bool centered = true);
     static void addSystemPopUp(Ref<DisplayObject> popUp);
     static void removePopUp(DisplayObject* popUp, bool dispose = false);
     static void centerPopUp(DisplayObject* popUp);
     static bool isPopUp(const DisplayObject* popUp);
-    /// All but the kept ones.
+    static DisplayObject* topPopUp(); ///< null when none is shown; system ones not counted
+    /// All but the kept ones, which are neither removed nor disposed. System pop-ups stay, too.
     static void removeAllPopUps(bool dispose = true);
     static void setShade(std::uint32_t color, double alpha);
 };
 
 /// A message with buttons. The game goes on underneath; a button's function belongs to the alert,
 /// not to the view that opened it.
+///
+/// Parts: a Header `style::kAlertHeader`, a Label `kAlertMessage`, a ButtonGroup `kAlertButtonGroup`.
 class Alert : public Control {
 public:
     struct Button {
@@ -39,9 +48,13 @@ public:
 
     const std::string& message() const { return message_; }
     const std::string& title() const { return title_; }
+    const std::vector<Button>& buttons() const { return buttons_; }
+    /// Ends the alert, then runs the function of that button, if any.
     void close(int button = -1);
 
     void setBackground(Ref<DisplayObject> skin);
+    void setPadding(const Padding& padding);
+    void setGap(double gap);
 
 protected:
     void initialize() override;
@@ -50,6 +63,14 @@ protected:
 private:
     std::string message_, title_;
     std::vector<Button> buttons_;
+    Ref<DisplayObject> background_;
+    SkinSlot skin_;
+    Ref<Header> header_;
+    Ref<ScrollContainer> body_; ///< the message; scrolls when the alert can't grow further
+    Ref<Label> label_;
+    Ref<ButtonGroup> group_;
+    Padding padding_;
+    double gap_ = 0;
 };
 
 } // namespace rt

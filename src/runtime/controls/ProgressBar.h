@@ -1,11 +1,11 @@
 #pragma once
 
-#include "runtime/controls/Control.h"
-#include "runtime/controls/Layout.h"
+#include "runtime/controls/Button.h"
 
 namespace rt {
 
-/// A bar filled from the left. Ranges that make no sense draw it empty or full.
+/// A bar filled from the left. Ranges that make no sense draw it empty or full. The fill keeps its own
+/// height in the middle of the background, and starts at width 0.
 class ProgressBar : public Control {
 public:
     void setRange(double minimum, double maximum);
@@ -27,38 +27,50 @@ protected:
 private:
     double minimum_ = 0, maximum_ = 1, value_ = 0;
     Ref<DisplayObject> background_, disabledBackground_, fill_, disabledFill_;
+    SkinSlot backgroundSlot_, fillSlot_;
     Padding padding_;
 };
 
 /// A thumb on a track. "change" when the value changes, with data true when a hand moved it.
+/// The parts are buttons: `style::kSliderThumb`, `kSliderMinimumTrack`, `kSliderMaximumTrack`.
 class Slider : public Control {
 public:
     void setRange(double minimum, double maximum);
     void setStep(double step); ///< 0 for any value
-    void setPage(double page);
+    void setPage(double page); ///< a tap on the track moves by this much; 0: to the finger
     void setValue(double value);
     void setValueQuietly(double value);
     double minimum() const { return minimum_; }
     double maximum() const { return maximum_; }
     double value() const { return value_; }
     bool isDragging() const { return finger_ >= 0; }
+    bool vertical() const { return vertical_; }
     void setVertical(bool vertical);
+    void setEnabled(bool enabled) override;
 
+    /// One track for the whole length, or one for each side of the thumb.
     void setTrack(Ref<DisplayObject> minimumTrack, Ref<DisplayObject> maximumTrack = {});
     void setThumb(Ref<DisplayObject> up, Ref<DisplayObject> down = {}, Ref<DisplayObject> disabled = {});
+    Button& thumb() { return *thumb_; }
+    Button& minimumTrack() { return *minimumTrack_; }
+    Button& maximumTrack() { return *maximumTrack_; }
 
 protected:
     void made() override;
     void layout() override;
+    void leftStage() override;
 
 private:
     void onTouch(Event& event);
     void change(double value, bool announce, bool byHand);
+    double valueAt(Point local, double grip) const;
+    double fraction() const;
 
     double minimum_ = 0, maximum_ = 1, value_ = 0, step_ = 0, page_ = 0;
+    double grip_ = 0; ///< where the finger holds the thumb
     bool vertical_ = false;
     int finger_ = -1;
-    Ref<DisplayObject> minimumTrack_, maximumTrack_, thumbUp_, thumbDown_, thumbDisabled_;
+    Ref<Button> minimumTrack_, maximumTrack_, thumb_;
 };
 
 } // namespace rt

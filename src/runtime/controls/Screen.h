@@ -6,7 +6,6 @@
 #include <variant>
 
 #include "runtime/controls/Scroller.h"
-#include "runtime/controls/Label.h"
 
 namespace rt {
 
@@ -19,37 +18,51 @@ public:
     void setRightItems(std::vector<Ref<DisplayObject>> items);
     void setBackground(Ref<DisplayObject> skin);
     void setTitleFormat(const TextFormat& format);
+    void setTitleAlign(Align align);
     void setPadding(const Padding& padding);
-    void setGap(double gap);
+    void setGap(double gap);      ///< between items
+    void setTitleGap(double gap); ///< between items and title
+    void setVAlign(VAlign align);
 
 protected:
     void made() override;
     void layout() override;
 
 private:
+    void replaceItems(std::vector<Ref<DisplayObject>>& old, std::vector<Ref<DisplayObject>> items);
+
     std::string title_;
     std::vector<Ref<DisplayObject>> left_, right_;
     Ref<DisplayObject> background_;
+    SkinSlot skin_;
     Ref<TextField> titleField_;
     Padding padding_;
-    double gap_ = 0;
+    double gap_ = 0, titleGap_ = 0;
+    Align titleAlign_ = Align::Center;
+    VAlign vAlign_ = VAlign::Middle;
 };
 
 /// What the navigator shows: any control. Its events lead on, see `ScreenNavigator`.
 class Screen : public LayoutGroup {};
 
-/// A screen with a header above scrolling content.
+/// A screen with a header above scrolling content, and a footer if it makes one.
 class PanelScreen : public ScrollContainer {
 public:
-    Header* header() const { return header_.get(); }
+    Header* header() const { return header_.get(); } ///< null before the first showing
+    /// Also before the header exists.
+    void setTitle(std::string title);
+    const std::string& title() const { return title_; }
 
 protected:
     void initialize() override;
     virtual Ref<Header> createHeaderFactory();
+    virtual Ref<Control> createFooterFactory() { return {}; }
     void layout() override;
 
 private:
+    std::string title_;
     Ref<Header> header_;
+    Ref<Control> footer_;
 };
 
 /// One registration of a screen.
@@ -60,7 +73,7 @@ struct ScreenItem {
     /// Event type to the id of the next screen, or to a function.
     using Action = std::variant<std::string, std::function<void(Event&)>>;
     std::map<std::string, Action, std::less<>> events;
-    /// Set on each new screen by `applyProperties`, by reference.
+    /// Given to each new screen's `applyProperties` before it is shown, by reference.
     Value properties;
 };
 
@@ -72,13 +85,17 @@ public:
 };
 
 /// Shows one screen at a time, with slides of 0.3 s whose direction follows the history.
+/// It is as large as its active screen.
 /// Events: "transitionStart", "transitionComplete", "change", "clear".
 class ScreenNavigator : public Control {
 public:
     void addScreen(const std::string& id, ScreenItem item);
+    /// A registered screen's events and properties anew; its maker stays.
+    void updateScreen(const std::string& id, std::map<std::string, ScreenItem::Action, std::less<>> events, Value properties);
     void removeScreen(const std::string& id);
     bool hasScreen(std::string_view id) const;
     ScreenItem* getScreen(std::string_view id);
+    /// Ends a running slide first. Null for an unknown id.
     Control* showScreen(const std::string& id);
 
     Control* activeScreen() const { return active_.get(); }
@@ -92,6 +109,8 @@ public:
     void clearScreen();
     /// Clears the screen and forgets all registrations. Refused (false, and a log line) during a slide.
     virtual bool removeAllScreens();
+    /// The same, once a running slide has ended: for clears that nobody's tap asked for.
+    void removeAllScreensAfterTransition();
 
 protected:
     void layout() override;
@@ -99,14 +118,18 @@ protected:
 
 private:
     void listen(Control& screen, const std::string& id);
+    void onScreenEvent(Event& event);
     void leave(Ref<Control> screen, const std::string& id);
+    bool goesBack(const std::string& id);
+    void slide(bool back);
 
     std::map<std::string, ScreenItem, std::less<>> screens_;
     Ref<Control> active_, leaving_;
+    Ref<Object> slide_; ///< the tween's target: stopping it leaves other tweens of the screens alone
     std::string activeId_, leavingId_;
     std::vector<std::string> history_;
     double seconds_ = 0.3;
-    bool sliding_ = false;
+    bool sliding_ = false, clearWhenDone_ = false;
 };
 
 } // namespace rt

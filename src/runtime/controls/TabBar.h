@@ -1,6 +1,10 @@
 #pragma once
 
+#include <functional>
+
 #include "runtime/controls/Button.h"
+#include "runtime/controls/Layout.h"
+#include "runtime/controls/StyleNames.h"
 
 namespace rt {
 
@@ -9,7 +13,8 @@ struct Tab {
     Ref<DisplayObject> icon;
 };
 
-/// A row (or column) of tabs, one of them selected. Filling it selects the first quietly. Event "change".
+/// A row (or column) of equal tabs, one of them selected. Filling it selects the first quietly.
+/// Event "change", with data true when a hand did it.
 class TabBar : public Control {
 public:
     void setTabs(std::vector<Tab> tabs);
@@ -22,9 +27,8 @@ public:
 
     void setVertical(bool vertical);
     void setGap(double gap);
-    /// Style name of each tab; "tab" by default.
+    /// Style name of each tab; `style::kTab` by default. Set it before the tabs.
     void setTabStyleName(std::string name);
-    void setEnabled(bool enabled) override;
 
 protected:
     void made() override;
@@ -33,13 +37,14 @@ protected:
 private:
     void onGroupChange(Event& event);
     Ref<ToggleGroup> group_;
-    std::string tabStyleName_ = "tab";
+    std::string tabStyleName_ = style::kTab;
     bool vertical_ = false;
     double gap_ = 0;
 };
 
-/// Buttons made from a list of labels. "triggered" bubbles from each; `style` names their look.
-class ButtonGroup : public Control {
+/// Buttons made from a list of labels. "triggered" bubbles from each. A stretched column by default;
+/// `setLayout` changes that.
+class ButtonGroup : public LayoutGroup {
 public:
     struct Item {
         std::string label;
@@ -48,17 +53,20 @@ public:
     void setButtons(std::vector<Item> items);
     void setVertical(bool vertical);
     void setGap(double gap);
+    /// `style::kButtonGroupButton` by default. Buttons that exist are made again.
     void setButtonStyleName(std::string name);
     Button* button(int index) const;
+    int numButtons() const { return static_cast<int>(buttons_.size()); }
 
 protected:
-    void layout() override;
+    void made() override;
+    void initialize() override;
 
 private:
+    void build();
+    std::vector<Item> items_;
     std::vector<Ref<Button>> buttons_;
-    std::string buttonStyleName_ = "button-group-button";
-    bool vertical_ = true;
-    double gap_ = 0;
+    std::string buttonStyleName_ = style::kButtonGroupButton;
 };
 
 } // namespace rt

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "runtime/controls/Control.h"
-#include "runtime/controls/Layout.h"
+#include "runtime/controls/Skin.h"
 #include "runtime/display/TextField.h"
 
 namespace rt {
@@ -26,10 +26,11 @@ public:
     void setMultiline(bool multiline);
     void setEditable(bool editable);
     void setNumeric(bool numeric); ///< asks for a number keyboard
+    bool numeric() const { return numeric_; }
     void setReturnKey(ReturnKey key) { returnKey_ = key; }
     ReturnKey returnKey() const { return returnKey_; }
 
-    bool hasFocus() const;
+    bool hasFocus() const { return focused() == this; }
     void setFocus();
     void clearFocus();
     static TextInput* focused();
@@ -39,25 +40,57 @@ public:
     void setBackground(Ref<DisplayObject> skin);
     void setFocusedBackground(Ref<DisplayObject> skin);
     void setDisabledBackground(Ref<DisplayObject> skin);
+    void setIcon(Ref<DisplayObject> icon); ///< left of the text
+    void setGap(double gap);               ///< between icon and text
     void setPadding(const Padding& padding);
     void setVAlign(VAlign align);
+    void setEnabled(bool enabled) override;
 
     // Called by the application's window.
     void typed(std::string_view text);
     void composing(std::string_view text);
     enum class Key { Left, Right, Up, Down, Home, End, Backspace, Delete, Return, SelectAll, Copy, Cut, Paste };
     void key(Key key, bool shift);
+    /// The caret in stage pixels, for the window of an input method.
+    Rect caretOnStage() const;
 
 protected:
     void made() override;
     void layout() override;
+    void leftStage() override;
     void onDispose() override;
 
 private:
-    struct Editor;
-    std::string text_;
+    void onTouch(Event& event);
+    void onStageTouch(Event& event);
+    void loseFocus(bool keyboardStays);
+    void replaceSelection(std::string_view text);
+    void changeText(std::string text);
+    std::string allowed(std::string_view text) const;
+    void moveCaret(std::size_t unit, bool select);
+    void moveCaretByLine(int lines, bool select);
+    void deleteAt(bool before);
+    std::string selectedText() const;
+    std::string shownText() const;
+    void showText();
+    void placeCaret();
+
+    std::string text_, prompt_, composed_, restrict_;
+    std::size_t caret_ = 0, anchor_ = 0; ///< in UTF-16 units; the selection lies between them
+    int maxChars_ = 0;
+    int finger_ = -1;
+    bool masked_ = false, multiline_ = false, editable_ = true, numeric_ = false;
     ReturnKey returnKey_ = ReturnKey::Default;
-    Ref<Object> editor_;
+
+    Ref<DisplayObject> background_, focusedBackground_, disabledBackground_, icon_;
+    SkinSlot skin_;
+    Ref<Container> window_; ///< clips the text
+    Ref<Container> marks_;  ///< behind the selected text
+    Ref<TextField> field_, promptField_;
+    Ref<Quad> caretMark_;
+    Padding padding_;
+    double gap_ = 0;
+    VAlign vAlign_ = VAlign::Middle;
 };
 
 } // namespace rt

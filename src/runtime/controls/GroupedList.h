@@ -1,0 +1,58 @@
+#pragma once
+
+#include "runtime/controls/List.h"
+
+namespace rt {
+
+/// A row of a grouped list. Themes give it looks of its own.
+class GroupedListRow : public ListRow {
+public:
+    using ListRow::ListRow;
+};
+
+/// The head of a group: a text, or any view, on a background.
+class GroupHeader : public ListRow {
+public:
+    using ListRow::ListRow;
+};
+
+/// A list in groups: `[{header, children: [...]}, ...]`. A header is a text or number, a native view, or
+/// what `setHeaderContent` makes of the group. Headers can't be selected.
+class GroupedList : public List {
+public:
+    void setGroups(Value groups);
+    const Value& groups() const { return groups_; }
+    /// Makes the head of a group, once for each group object. Null from it: the header's text.
+    void setHeaderContent(RowView content);
+    void setHeaderStyleName(std::string name);
+
+    /// One group anew, with all its rows.
+    void setGroupAt(int group, Value value);
+    /// The rows of one group have changed; the views of those that stay are kept.
+    void updateGroup(int group);
+    void removeGroup(int group);
+    void removeRow(int group, int row);
+
+    int selectedGroup() const;
+    int selectedRow() const; ///< within its group
+    DisplayObject* headerAt(int group) const { return rowAt(headerIndex(group)); }
+    DisplayObject* rowAt(int group, int row) const { return List::rowAt(headerIndex(group) + 1 + row); }
+    using List::rowAt;
+
+protected:
+    Ref<ListRow> makeFrame(int index) override;
+    void fillFrame(ListRow& frame, int index) override;
+    int frameKind(int index) const override;
+    bool selects(int index) const override;
+
+private:
+    int headerIndex(int group) const; ///< in the flat list; -1 when missing
+    void flatten();
+
+    Value groups_ = Value::list();
+    std::vector<int> heads_; ///< places of the headers in the flat list
+    RowView headerContent_;
+    std::string headerStyleName_;
+};
+
+} // namespace rt
