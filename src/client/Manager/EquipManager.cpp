@@ -1,0 +1,11 @@
+#include "client/Manager/EquipManager.h"
+
+namespace game {
+
+void EquipManager::reset()
+{
+    equips.clear();
+    equipStoreMaxSize = 0;
+}
+
+} // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <vector>
+
+#include "client/core/BaseManager.h"
+#include "client/vo/EquipVO.h"
+
+namespace game {
+
+/// Equipment that the player owns, and the material stock.
+class EquipManager : public BaseManager {
+public:
+    std::vector<Ref<EquipVO>> equips; ///< worn or not, in order of arrival
+    int equipStoreMaxSize = 0;
+
+    void reset() override;
+};
+
+} // namespace game

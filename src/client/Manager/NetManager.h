@@ -1,0 +1,22 @@
+#pragma once
+
+#include <memory>
+
+#include "client/core/BaseManager.h"
+
+namespace game {
+
+class ProcessMessage;
+class SendMessage;
+
+/// Holds the request builders and the dispatcher of server messages.
+class NetManager : public BaseManager {
+public:
+    NetManager();
+    ~NetManager() override;
+
+    std::unique_ptr<SendMessage> sendMessage;
+    std::unique_ptr<ProcessMessage> processMessage;
+};
+
+} // namespace game

@@ -1,0 +1,11 @@
+#include "client/Manager/TreatManager.h"
+
+namespace game {
+
+void TreatManager::reset()
+{
+    woundedSoliders.clear();
+    cost = {};
+}
+
+} // namespace game

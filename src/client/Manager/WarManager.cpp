@@ -1,0 +1,11 @@
+#include "client/Manager/WarManager.h"
+
+namespace game {
+
+void WarManager::reset()
+{
+    rallyList = Value::list();
+    defenseList = Value::list();
+}
+
+} // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "client/core/BaseManager.h"
+
+namespace game {
+
+/// Alliance rallies and defences.
+class WarManager : public BaseManager {
+public:
+    static constexpr int ATK = 1;
+    static constexpr int DEF = 2;
+
+    Value rallyList = Value::list();
+    Value defenseList = Value::list();
+
+    void reset() override;
+};
+
+} // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "client/Using.h"
+#include "runtime/display/Container.h"
+
+namespace game {
+
+/// The scene of the world map.
+class WorldView : public Container {
+public:
+    /// Sets the scene up, once.
+    void init() {}
+    /// Asks for the tiles around the camera.
+    void sendBuildingData() {}
+    /// Centres the camera on a tile.
+    void moveToPosition(int, int) {}
+    /// Forgets marches and loaded tiles.
+    void reset() {}
+};
+
+} // namespace game

@@ -1,0 +1,7 @@
+#include "client/textures/HAssetsManager.h"
+
+namespace game {
+
+void HAssetsManager::clearTempAtlas(int) {}
+
+} // namespace game
