@@ -31,6 +31,7 @@ class TcpServer : public Object {
 public:
     /// Port 0 picks a free one. Null when the port is taken.
     static Ref<TcpServer> listen(int port, std::function<void(Ref<TcpPeer>)> accepted);
+    ~TcpServer() override;
     int port() const { return port_; }
 
 protected:
@@ -39,6 +40,7 @@ protected:
 private:
     template <class T, class... Args> friend Ref<T> make(Args&&... args);
     TcpServer() = default;
+    void stop();
     struct Acceptor;
     std::shared_ptr<Acceptor> acceptor_;
     int port_ = 0;
