@@ -73,14 +73,14 @@ void LayoutRef::append(std::string_view key)
 {
     if (!layout_)
         *this = LayoutRef(new Layout);
-    if (layout_->refs_ == 1) {
-        layout_->append(key);
-        return;
-    }
     // The rows of a table usually get the same extra key one after the other.
     auto& next = layout_->next_;
     if (!next.empty() && next.front()->keys().back() == key) {
         *this = LayoutRef(next.front());
+        return;
+    }
+    if (layout_->refs_ == 1) {
+        layout_->append(key);
         return;
     }
     std::vector<std::string> keys;
