@@ -1,0 +1,165 @@
+#include <gtest/gtest.h>
+
+#include <atomic>
+#include <cmath>
+#include <thread>
+
+#include "runtime/core/Event.h"
+#include "runtime/core/Loop.h"
+#include "runtime/core/Tween.h"
+
+using namespace rt;
+
+namespace {
+
+struct LoopTest : testing::Test {
+    LoopTest() { Loop::reset(true, 1000); }
+    Ref<EventDispatcher> owner = make<EventDispatcher>();
+    std::vector<std::string> notes;
+
+    auto note(std::string text)
+    {
+        return [this, text] { notes.push_back(text + "@" + std::to_string(Loop::get().now())); };
+    }
+    using All = std::vector<std::string>;
+};
+
+} // namespace
+
+TEST_F(LoopTest, TheClockStopsAtEveryDueTimeInOrder)
+{
+    Loop::get().after(150, owner, note("late"));
+    Loop::get().after(50, owner, note("soon"));
+    Loop::get().after(50, nullptr, note("second"));
+    Loop::get().onFrame(owner, [&](double) { note("frame")(); });
+    Loop::get().advance(101);
+    EXPECT_EQ(notes, (All{"frame@33", "soon@50", "second@50", "frame@66", "frame@99"}));
+    EXPECT_EQ(Loop::get().now(), 101);
+    EXPECT_EQ(Loop::get().wallNow(), 1101);
+    Loop::get().advance(49);
+    EXPECT_EQ(notes.back(), "late@150");
+}
+
+TEST_F(LoopTest, ATimerMadeByATimerComesInTheNextPass)
+{
+    Loop::get().after(10, owner, [&] {
+        note("a")();
+        Loop::get().after(0, owner, note("child"));
+    });
+    Loop::get().after(10, owner, note("b"));
+    Loop::get().advance(10);
+    EXPECT_EQ(notes, (All{"a@10", "b@10", "child@10"}));
+}
+
+TEST_F(LoopTest, TimersEndWithTheirOwnerAndByHandle)
+{
+    Loop::get().after(10, owner, note("owned"));
+    Loop::get().after(10, nullptr, note("free"));
+    const TimerId cancelled = Loop::get().after(10, nullptr, note("cancelled"));
+    Loop::get().after(5, nullptr, [&] {
+        owner->dispose();
+        Loop::get().cancel(cancelled);
+    });
+    TimerId own = 0;
+    own = Loop::get().every(20, nullptr, [&] {
+        note("once")();
+        Loop::get().cancel(own);
+    });
+    Loop::get().advance(100);
+    EXPECT_EQ(notes, (All{"free@10", "once@20"}));
+}
+
+TEST_F(LoopTest, FramesKeepTheSetRateAndTimersTheirOwn)
+{
+    int frames = 0, ticks = 0;
+    double seconds = 0;
+    Loop::get().onFrame(nullptr, [&](double s) { ++frames, seconds += s; });
+    Loop::get().every(100, nullptr, [&] { ++ticks; });
+    Loop::get().advance(1000);
+    EXPECT_EQ(frames, 30);
+    Loop::get().setFrameRate(4);
+    Loop::get().advance(10'000);
+    EXPECT_EQ(frames, 70);
+    EXPECT_EQ(ticks, 110);
+    EXPECT_NEAR(seconds, 11, 0.01) << "frames get the true time";
+}
+
+TEST(LoopInRealTime, AGapGivesOneTickAndPacingHolds)
+{
+    Loop::reset(false);
+    int ticks = 0, frames = 0;
+    Loop& loop = Loop::get();
+    loop.every(10, nullptr, [&] { ++ticks; });
+    loop.after(1, nullptr, [&] { std::this_thread::sleep_for(std::chrono::milliseconds(200)); });
+    loop.after(2, nullptr, [&] { loop.after(5, nullptr, [&] { loop.quit(); }); });
+    loop.run();
+    EXPECT_LE(ticks, 2);
+
+    loop.onFrame(nullptr, [&](double) { ++frames; });
+    loop.after(300, nullptr, [&] { loop.quit(); });
+    loop.run();
+    EXPECT_LE(frames, 10);
+    EXPECT_GE(frames, 3);
+}
+
+TEST_F(LoopTest, WorkIsDoneBeforeTheClockGoesOn)
+{
+    const auto here = std::this_thread::get_id();
+    std::atomic<bool> elsewhere = false;
+    Loop::get().after(10, nullptr, [&] {
+        Loop::get().background(
+            [&] {
+                std::this_thread::sleep_for(std::chrono::milliseconds(30));
+                elsewhere = std::this_thread::get_id() != here;
+            },
+            note("done"));
+        EXPECT_EQ(Loop::get().pendingWork(), 1);
+    });
+    Loop::get().after(11, nullptr, note("later"));
+    Loop::get().advance(20);
+    EXPECT_TRUE(elsewhere);
+    EXPECT_EQ(notes, (All{"done@10", "later@11"}));
+}
+
+TEST_F(LoopTest, TweensRunOnTheFrames)
+{
+    double value = -1;
+    int updates = 0;
+    Tween::to(owner, 1).value(10, 20, [&](double v) { value = v; }).delay(0.5).onComplete(note("moved"));
+    Tween::to(owner, 0.2).onUpdate([&] { ++updates; }).onComplete(note("bare"));
+    Tween::to(owner, 0).onComplete(note("at once"));
+    Loop::get().advance(480);
+    EXPECT_EQ(value, -1) << "nothing is set during the delay";
+    EXPECT_GE(updates, 6);
+    Loop::get().advance(520);
+    EXPECT_NEAR(value, 15, 0.5);
+    Loop::get().advance(600);
+    EXPECT_EQ(value, 20);
+    EXPECT_EQ(notes.size(), 3u);
+}
+
+TEST_F(LoopTest, TweensEndWithoutACall)
+{
+    const auto other = make<EventDispatcher>();
+    Tween::to(owner, 0.2).onComplete(note("disposed"));
+    Tween::to(other, 0.2).onComplete(note("replaced"));
+    Tween::stopAll(other);
+    Tween::to(other, 0.2).onComplete(note("kept"));
+    Loop::get().advance(100);
+    owner->dispose();
+    Loop::get().advance(200);
+    ASSERT_EQ(notes.size(), 1u);
+    EXPECT_EQ(notes[0].substr(0, 4), "kept");
+}
+
+TEST_F(LoopTest, ATweenGoesThereAndBackForEver)
+{
+    double value = 0;
+    Tween::to(owner, 1).value(0, 1, [&](double v) { value = v; }).repeat(true);
+    Loop::get().advance(1500);
+    EXPECT_NEAR(value, 0.5, 0.05);
+    Loop::get().advance(500);
+    EXPECT_NEAR(value, 0, 0.05);
+    Loop::get().advance(1000);
+    EXPECT_NEAR(value, 1, 0.05);
+}
