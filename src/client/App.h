@@ -54,7 +54,7 @@ public:
     static const Ref<TcpSocket> socket;
 
     /// Fills the registry from the device and the settings record.
-    static void init(Ref<Stage> stage);
+    static void init(Ref<Stage> nativeStage);
     /// Sets `os` and `lang`.
     static void getOS();
 
@@ -65,9 +65,9 @@ public:
     /// From the screen's density: the city's natural zoom.
     static double getDPIScale();
 
-    /// Keeps an index over a list of rows, "key" or "key_FIELD", for `arrayKey`.
+    /// Builds an index over a list of rows for `arrayKey`. A later row with the same key wins.
     static void setArrayKey(const Value& rows, std::string_view field = "id");
-    /// The index last built over these rows, or null.
+    /// The index last built over these rows: an object from key to row, or null.
     static const Value& arrayKey(const Value& rows, std::string_view field = "id");
 };
 

@@ -61,10 +61,9 @@ private:
     void loginToServer();
     void onLogin();
     void startGuide();
-    void guideInited();
+    void guideInited(Event& event);
     void moveToBreakPoint();
     void clearViews();
-    void fadeLoadingIn();
     void loginAgain();
     void fadeLoadingOut();
 

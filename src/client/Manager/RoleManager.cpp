@@ -1,0 +1,196 @@
+#include "client/Manager/RoleManager.h"
+
+#include "client/App.h"
+#include "client/Manager/NavManager.h"
+#include "client/core/Navigator.h"
+#include "client/core/SceneManager.h"
+#include "client/game/Game.h"
+#include "client/game/attendance/AttendanceBtn.h"
+#include "client/game/city/CostData.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/mainUI/HealthBtn.h"
+#include "client/game/mainUI/MainUI.h"
+#include "client/game/window/screens/ChangeProfileScreen.h"
+#include "client/gameData/RoleData.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/vo/record/Records.h"
+#include "runtime/core/Loop.h"
+
+namespace game {
+namespace {
+
+constexpr double kRefreshMs = 30000;
+
+/// Takes a counter that the server may have left out.
+bool take(const Value& counters, const char* key, std::int32_t& counter)
+{
+    if (!counters.has(key))
+        return false;
+    counter = counters[key].toInt();
+    return true;
+}
+
+bool mayApprove()
+{
+    if (RoleData::allianceRight <= 0)
+        return false;
+    const RAlliancePower* right = RAlliancePower::get(RoleData::allianceRight);
+    return right && right->alliance_Approve() == 1;
+}
+
+MainUI* hud()
+{
+    return Game::instance ? Game::instance->mainUI.get() : nullptr;
+}
+
+} // namespace
+
+RoleManager::RoleManager()
+{
+    instance = this;
+    Loop::get().every(kRefreshMs, this, [this] { refreshResource(); });
+}
+
+RoleManager::~RoleManager()
+{
+    if (instance == this)
+        instance = nullptr;
+}
+
+void RoleManager::reset()
+{
+    food_ = water_ = wood_ = iron_ = money_ = oil_ = gambleBonus_ = 0;
+    hasCompleteQuest = questNum = mailNum = legionNum = 0;
+    legionOther_ = legionHelp_ = legionApply_ = legionRally_ = 0;
+    attndanceInfo = {};
+    attndanceOver = false;
+}
+
+void RoleManager::setResource(std::int32_t& resource, const char* name, std::int32_t value)
+{
+    resource = value;
+    dispatchWith(RESOURCE_CHANGE, Value::object({{name, value}}));
+}
+
+void RoleManager::setFood(std::int32_t value) { setResource(food_, "food", value); }
+void RoleManager::setWater(std::int32_t value) { setResource(water_, "water", value); }
+void RoleManager::setWood(std::int32_t value) { setResource(wood_, "wood", value); }
+void RoleManager::setIron(std::int32_t value) { setResource(iron_, "iron", value); }
+void RoleManager::setMoney(std::int32_t value) { setResource(money_, "money", value); }
+
+void RoleManager::setOil(std::int32_t value)
+{
+    oil_ = value;
+    dispatchWith(OIL_CHANGE, Value::object({{"oil", value}}));
+}
+
+void RoleManager::setGambleBonus(std::int32_t value)
+{
+    gambleBonus_ = value;
+    dispatchWith(GAMBLE_BONUS_CHANGE, Value::object({{"gambleBonus", value}}));
+}
+
+std::int32_t RoleManager::getResource(std::string_view type) const
+{
+    if (type == CostData::COSTFOOD)
+        return food_;
+    if (type == CostData::COSTWATER)
+        return water_;
+    if (type == CostData::COSTWOOD)
+        return wood_;
+    if (type == CostData::COSTIRON)
+        return iron_;
+    if (type == CostData::COSTMONEY)
+        return money_;
+    if (type == CostData::COSTOIL)
+        return oil_;
+    if (type == CostData::COST_GAMBLE_BONUS)
+        return gambleBonus_;
+    return 0;
+}
+
+void RoleManager::refreshResource()
+{
+    Conn::send(Protocol::C_REFRESH_RESOURCE, {});
+}
+
+void RoleManager::setMessageBall(const Value& counters)
+{
+    take(counters, "quest", questNum);
+    take(counters, "mail", mailNum);
+    if (take(counters, "legion", legionOther_))
+        countLegion();
+    // Rallies count until one of the others is told again.
+    if (take(counters, "rally_RD", legionRally_)) {
+        countLegion();
+        legionNum += legionRally_;
+    }
+    if (take(counters, "legionHelp", legionHelp_))
+        countLegion();
+    if (counters.has("apply") && mayApprove()) {
+        legionApply_ = counters["apply"].toInt();
+        countLegion();
+    }
+    take(counters, "hasCompleteQuest", hasCompleteQuest);
+    dispatchWith(MESSANGE_BALL_CHANGE);
+}
+
+bool RoleManager::isReceive(std::int32_t id) const
+{
+    for (const Value& collected : attndanceInfo["alGet"].items())
+        if (collected.toInt() == id)
+            return true;
+    return false;
+}
+
+bool RoleManager::canReceive(std::int32_t id, std::int32_t point) const
+{
+    return attndanceInfo["curPoint"].toInt() >= point && !isReceive(id);
+}
+
+void RoleManager::updateAttendanceBtn()
+{
+    if (attndanceInfo["isSign"].toInt() == 1 && hud() && hud()->attendanceBtn)
+        hud()->attendanceBtn->stop();
+}
+
+void RoleManager::updateHealthBar()
+{
+    if (hud() && hud()->healthBtn)
+        hud()->healthBtn->updateProgressBar();
+}
+
+bool RoleManager::isStaminaOK(std::int32_t tileType, std::int32_t tileLevel)
+{
+    if (tileLevel <= 0)
+        return false;
+    const RBoss* boss = RBoss::get(tileType * 100 + tileLevel);
+    return boss && boss->staminacost() <= RoleData::health;
+}
+
+std::string RoleManager::getOperationIcon(std::int32_t type)
+{
+    return "assets/images/operationIcon/i" + std::to_string(type) + ".png";
+}
+
+void RoleManager::openChangeImageScreen(const Value& item, const std::string& returnScreenId)
+{
+    Navigator& navigator = *Game::instance->navigator;
+    ScreenItem::Action back = returnScreenId;
+    if (returnScreenId.empty())
+        back = [this](Event&) { _sceneManager.navManager->destoryNav(); };
+
+    if (ScreenItem* screen = navigator.getScreen(UIType::CHANGE_PROFILE_IMAGE)) {
+        screen->properties = item;
+        screen->events["complete"] = std::move(back);
+    } else {
+        navigator.addScreen(UIType::CHANGE_PROFILE_IMAGE,
+                            {.create = [] { return Ref<Control>(make<ChangeProfileScreen>()); },
+                             .events = {{"complete", std::move(back)}},
+                             .properties = item});
+    }
+    navigator.showScreen(UIType::CHANGE_PROFILE_IMAGE);
+}
+
+} // namespace game

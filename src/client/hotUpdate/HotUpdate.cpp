@@ -1,0 +1,127 @@
+#include "client/hotUpdate/HotUpdate.h"
+
+#include "client/App.h"
+#include "client/core/Log.h"
+#include "client/game/login/AccountData.h"
+#include "client/hotUpdate/Database.h"
+#include "runtime/data/Files.h"
+#include "runtime/data/Numbers.h"
+#include "runtime/net/Http.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kStampFile = "assets/hash.xml";
+constexpr const char* kDataFile = "assets/data.bytes";
+
+/// A number that grows with each database. One that can't be read is neither newer nor older.
+double stampOf(const Xml& document)
+{
+    for (const Xml* item : document.childrenNamed("item"))
+        if (item->attribute("name") == "data.bytes")
+            return num::parse(item->attribute("md5"));
+    return 0;
+}
+
+std::optional<Xml> readStamp(Files::Root root)
+{
+    const auto text = Files::read(root, kStampFile);
+    return text ? Xml::parse(*text) : std::nullopt;
+}
+
+/// The stamp goes last: with the old one, or none, the next login does the same again.
+bool writeCache(std::string_view data, std::string_view stamp)
+{
+    if (Files::write(kDataFile, data) && Files::write(kStampFile, stamp))
+        return true;
+    Log::add("The database could not be written to the cache");
+    return false;
+}
+
+bool copyShipped()
+{
+    const auto data = Files::read(Files::Root::Application, kDataFile);
+    const auto stamp = Files::read(Files::Root::Application, kStampFile);
+    return data && stamp && writeCache(*data, *stamp);
+}
+
+void seedCache()
+{
+    const auto cached = readStamp(Files::Root::Cache);
+    const auto shipped = readStamp(Files::Root::Application);
+    if (!cached || !Files::exists(Files::Root::Cache, kDataFile) || (shipped && stampOf(*shipped) > stampOf(*cached)))
+        copyShipped();
+}
+
+bool load(Files::Root root)
+{
+    const auto packed = Files::read(root, kDataFile);
+    const auto database = packed ? database::decode(*packed) : std::nullopt;
+    if (!database)
+        return false;
+    App::database = *database;
+    return true;
+}
+
+} // namespace
+
+bool HotUpdate::loadLocal()
+{
+    if (load(Files::Root::Cache))
+        return true;
+    Log::add("The cached database can't be read; the shipped one takes its place");
+    copyShipped();
+    return load(Files::Root::Application);
+}
+
+void HotUpdate::made()
+{
+    seedCache();
+    http::get(App::accountData->hotUpdateUrl + "hash.xml", [self = Ref<HotUpdate>(this)](const http::Answer& answer) {
+        if (answer.ok)
+            return self->compare(answer.body);
+        Log::add("No answer from the update server", answer.status);
+        self->useCached();
+    });
+}
+
+void HotUpdate::compare(const std::string& document)
+{
+    const auto remote = Xml::parse(document);
+    const auto cached = readStamp(Files::Root::Cache);
+    if (!remote || !((cached ? stampOf(*cached) : 0) < stampOf(*remote))) {
+        Log::add(remote ? "------------不需要更新数据------------------" : "The update server's stamp can't be read");
+        useCached();
+        return;
+    }
+    Log::add("------------正在更新数据------------------");
+    remote_ = *remote;
+    http::get(App::accountData->hotUpdateUrl + "data.bytes", [self = Ref<HotUpdate>(this)](const http::Answer& answer) {
+        if (answer.ok)
+            return self->takeDownload(answer.body);
+        Log::add("The new database could not be loaded", answer.status);
+        self->useCached();
+    });
+}
+
+void HotUpdate::takeDownload(const std::string& packed)
+{
+    const auto database = database::decode(packed);
+    if (!database) {
+        Log::add("The new database can't be read");
+        useCached();
+        return;
+    }
+    App::database = *database;
+    writeCache(packed, remote_.write());
+    dispatchWith(UPDATE_COMPLETE_EVENT);
+}
+
+void HotUpdate::useCached()
+{
+    if (!loadLocal())
+        Log::add("There is no database that can be read");
+    dispatchWith(UPDATE_COMPLETE_EVENT);
+}
+
+} // namespace game

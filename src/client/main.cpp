@@ -1,0 +1,52 @@
+#include <cstdio>
+#include <random>
+#include <string>
+#include <string_view>
+
+#include "client/Main.h"
+#include "runtime/core/Loop.h"
+
+namespace {
+
+/// A stand-in for the id that phones have. The settings record keeps the first one.
+std::string newDeviceId()
+{
+    std::random_device random;
+    std::string id;
+    char part[9];
+    for (int i = 0; i < 4; ++i) {
+        std::snprintf(part, sizeof part, "%08x", random());
+        id += part;
+    }
+    return id;
+}
+
+std::string argument(int argc, char** argv, std::string_view name, std::string value)
+{
+    for (int i = 1; i + 1 < argc; ++i)
+        if (argv[i] == name)
+            value = argv[i + 1];
+    return value;
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    game::StartOptions options{.profile = rt::Profile::fromArguments(argc, argv)};
+    options.application = argument(argc, argv, "--app", "app");
+    options.cache = argument(argc, argv, "--cache", "cache");
+    options.account = argument(argc, argv, "--account", "127.0.0.1:9880");
+    if (options.profile.deviceId.empty())
+        options.profile.deviceId = newDeviceId();
+
+    std::string error;
+    const auto game = game::Main::launch(options, error);
+    if (!game) {
+        std::fprintf(stderr, "The game can't start: %s\n", error.c_str());
+        return 1;
+    }
+    rt::Loop::get().run();
+    game->quit();
+    return 0;
+}
