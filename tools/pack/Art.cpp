@@ -1,3 +1,213 @@
 #include "Art.h"
 
-void packArt(const std::string&, const std::string&) {}
+#include <algorithm>
+#include <atomic>
+#include <cmath>
+#include <exception>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <memory>
+#include <mutex>
+#include <numeric>
+#include <sstream>
+#include <thread>
+
+#include "ArtFile.h"
+#include "ArtList.h"
+
+namespace fs = std::filesystem;
+
+namespace art {
+
+namespace {
+
+/// Runs the jobs on all cores; the first failure is thrown when all threads have ended.
+void runAll(const std::vector<std::function<void()>>& jobs)
+{
+    std::atomic<std::size_t> next = 0;
+    std::exception_ptr failure;
+    std::mutex lock;
+    const auto work = [&] {
+        for (std::size_t i; (i = next++) < jobs.size();)
+            try {
+                jobs[i]();
+            } catch (...) {
+                const std::lock_guard hold(lock);
+                failure = std::current_exception();
+                next = jobs.size();
+            }
+    };
+    std::vector<std::thread> threads;
+    for (unsigned i = 1; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
+        threads.emplace_back(work);
+    work();
+    for (std::thread& thread : threads)
+        thread.join();
+    if (failure)
+        std::rethrow_exception(failure);
+}
+
+std::string readFile(const fs::path& file)
+{
+    std::ifstream in(file, std::ios::binary);
+    return {std::istreambuf_iterator<char>(in), {}};
+}
+
+/// Changes when the lists, the town's geometry or the tool itself change.
+std::string stampOf(const fs::path& source)
+{
+    std::string all = readFile(source / "city.txt");
+    std::vector<fs::path> files;
+    for (const auto& file : fs::recursive_directory_iterator(source / "art"))
+        if (file.is_regular_file())
+            files.push_back(file.path());
+    std::sort(files.begin(), files.end());
+    for (const fs::path& file : files)
+        all += file.string() + '\n' + readFile(file);
+    std::error_code unknown;
+    const fs::path tool = fs::read_symlink("/proc/self/exe", unknown);
+    const auto age = unknown ? 0 : fs::last_write_time(tool).time_since_epoch().count();
+    return std::to_string(std::hash<std::string>()(all)) + ' ' + std::to_string(age) + '\n';
+}
+
+/// A list and the pictures drawn for it.
+struct Sheet {
+    fs::path target; ///< the atlas without extension, or the folder of single pictures
+    bool atlas;
+    std::vector<Entry> entries;
+    std::vector<std::unique_ptr<Canvas>> pictures;
+};
+
+std::unique_ptr<Canvas> draw(const Entry& entry, const Recipes& recipes, const fs::path& target)
+{
+    const auto recipe = recipes.find(entry.recipe);
+    if (recipe == recipes.end())
+        throw std::runtime_error(target.string() + ": " + entry.name + ": no recipe " + entry.recipe);
+    auto canvas = std::make_unique<Canvas>(entry.width, entry.height);
+    try {
+        recipe->second(*canvas, Args(entry.args));
+    } catch (const std::exception& e) {
+        throw std::runtime_error(target.string() + ": " + entry.name + ": " + e.what());
+    }
+    return canvas;
+}
+
+/// Copies a picture onto the sheet, its border pixels once more around it, so that filtering at
+/// the edges finds its own colours.
+void place(Canvas& sheet, Canvas& picture, int x, int y)
+{
+    std::uint32_t* to = sheet.pixels();
+    const std::uint32_t* from = picture.pixels();
+    for (int row = -1; row <= picture.height; ++row)
+        for (int column = -1; column <= picture.width; ++column)
+            to[(y + row) * sheet.width + x + column] =
+                from[std::clamp(row, 0, picture.height - 1) * picture.width + std::clamp(column, 0, picture.width - 1)];
+    sheet.changed();
+}
+
+std::string escaped(const std::string& name)
+{
+    std::string out;
+    for (char c : name)
+        out += c == '&' ? "&amp;" : c == '"' ? "&quot;" : c == '<' ? "&lt;" : std::string(1, c);
+    return out;
+}
+
+/// Rows of pictures, the tallest first.
+void saveAtlas(const Sheet& sheet)
+{
+    constexpr int gap = 4;
+    std::vector<std::size_t> order(sheet.pictures.size());
+    std::iota(order.begin(), order.end(), 0);
+    std::stable_sort(order.begin(), order.end(),
+                     [&](std::size_t a, std::size_t b) { return sheet.pictures[a]->height > sheet.pictures[b]->height; });
+
+    double area = 0;
+    int width = 0;
+    for (const auto& picture : sheet.pictures) {
+        area += (picture->width + gap) * (picture->height + gap);
+        width = std::max(width, picture->width + 2 * gap);
+    }
+    width = std::max(width, std::min(2048, static_cast<int>(std::sqrt(area) * 1.1) + gap));
+
+    std::vector<Point> places(sheet.pictures.size());
+    int x = gap, y = gap, row = 0;
+    for (std::size_t i : order) {
+        const Canvas& picture = *sheet.pictures[i];
+        if (x + picture.width + gap > width)
+            x = gap, y += row + gap, row = 0;
+        places[i] = {double(x), double(y)};
+        x += picture.width + gap;
+        row = std::max(row, picture.height);
+    }
+
+    Canvas image(width, y + row + gap);
+    std::ostringstream xml;
+    xml << "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<TextureAtlas>\n";
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        place(image, *sheet.pictures[i], int(places[i].x), int(places[i].y));
+        xml << "  <SubTexture name=\"" << escaped(sheet.entries[i].name) << "\" x=\"" << places[i].x << "\" y=\"" << places[i].y
+            << "\" width=\"" << sheet.pictures[i]->width << "\" height=\"" << sheet.pictures[i]->height << "\"/>\n";
+    }
+    xml << "</TextureAtlas>\n";
+    savePicture(image, sheet.target.string() + ".png");
+    std::ofstream(sheet.target.string() + ".xml") << xml.str();
+}
+
+std::vector<Sheet> readSheets(const fs::path& art, const fs::path& output)
+{
+    std::vector<Sheet> sheets;
+    for (const char* kind : {"atlas", "images"})
+        for (const auto& file : fs::recursive_directory_iterator(art / kind)) {
+            if (file.path().extension() != ".txt")
+                continue;
+            Sheet sheet;
+            sheet.atlas = kind == std::string("atlas");
+            sheet.target = output / (sheet.atlas ? "" : "assets") / fs::relative(file.path(), art).replace_extension();
+            sheet.entries = readList(file.path());
+            sheet.pictures.resize(sheet.entries.size());
+            fs::create_directories(sheet.atlas ? sheet.target.parent_path() : sheet.target);
+            sheets.push_back(std::move(sheet));
+        }
+    return sheets;
+}
+
+} // namespace
+
+} // namespace art
+
+void packArt(const std::string& source, const std::string& output)
+{
+    using namespace art;
+    const fs::path stampFile = fs::path(output) / "art.stamp";
+    const std::string stamp = stampOf(source);
+    if (readFile(stampFile) == stamp)
+        return;
+
+    Recipes recipes;
+    const City city = readCity(source);
+    addFrames(recipes);
+    addHud(recipes);
+    addIcons(recipes);
+    addEffects(recipes);
+    addTown(recipes, city);
+
+    std::vector<Sheet> sheets = readSheets(fs::path(source) / "art", output);
+    std::vector<std::function<void()>> drawing, packing;
+    for (Sheet& sheet : sheets) {
+        for (std::size_t i = 0; i < sheet.entries.size(); ++i)
+            drawing.push_back([&, i] {
+                std::unique_ptr<Canvas> picture = draw(sheet.entries[i], recipes, sheet.target);
+                if (sheet.atlas)
+                    sheet.pictures[i] = std::move(picture);
+                else
+                    savePicture(*picture, (sheet.target / sheet.entries[i].name).string());
+            });
+        if (sheet.atlas)
+            packing.push_back([&] { saveAtlas(sheet); });
+    }
+    runAll(drawing);
+    runAll(packing);
+    std::ofstream(stampFile) << stamp;
+}

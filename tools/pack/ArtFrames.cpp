@@ -1,0 +1,466 @@
+#include <algorithm>
+#include <cmath>
+
+#include "ArtList.h"
+
+// Panels, buttons, bars and all else that is stretched: their corners keep inside the borders
+// that the controls leave unstretched, and what lies between is the same all along.
+
+namespace art {
+
+namespace {
+
+/// A bevelled plate: dark rim, bright upper edge, dark lower edge, a face that falls off downwards.
+void plate(Canvas& c, double x, double y, double w, double h, const Colour& face, double corner, double bevel)
+{
+    c.cut(x, y, w, h, corner).fill(colour("soot"));
+    c.cut(x + 1, y + 1, w - 2, h - 2, corner - 0.5).fillDown(face.lighter(0.38), face.darker(0.55));
+    const double in = 1 + bevel;
+    c.cut(x + in, y + in, w - 2 * in, h - 2 * in, std::max(0.0, corner - bevel)).fillDown(face.lighter(0.1), face.darker(0.28));
+}
+
+/// A sunken field: dark upper edge, light from below.
+void field(Canvas& c, double x, double y, double w, double h, const Colour& face, double corner)
+{
+    c.cut(x, y, w, h, corner).fillDown(colour("soot"), face.lighter(0.25));
+    c.cut(x + 1.5, y + 1.5, w - 3, h - 3, corner - 0.5).fill(face.darker(0.35));
+    c.cut(x + 2.5, y + 3.5, w - 5, h - 6, corner - 0.5).fill(face);
+}
+
+void rivet(Canvas& c, double x, double y, double r)
+{
+    c.oval(x, y + r * 0.35, r * 1.25, r * 1.25).fill(Colour{0, 0, 0, 0.45});
+    c.oval(x, y, r, r).fill(colour("brass").darker(0.25));
+    c.oval(x - r * 0.25, y - r * 0.3, r * 0.5, r * 0.45).fill(colour("gold").faded(0.9));
+}
+
+void rivets(Canvas& c, double x, double y, double w, double h, double r)
+{
+    for (double cx : {x, x + w})
+        for (double cy : {y, y + h})
+            rivet(c, cx, cy, r);
+}
+
+void button(Canvas& c, const Args& args)
+{
+    const Colour face = args.colour(0, "blue");
+    plate(c, 0, 0, c.width, c.height, face, 5, 2.5);
+    c.rect(6, 4.5, c.width - 12, 1.2).fill(face.lighter(0.5).faded(0.7));
+    if (args.text(1) == "down")
+        c.cut(1, 1, c.width - 2, c.height - 2, 4).fill(Colour{0, 0, 0, 0.3});
+}
+
+/// A small frame for list rows, boxes and quiet buttons: COLOUR [CORNER].
+void box(Canvas& c, const Args& args)
+{
+    const Colour face = args.colour(0, "umber");
+    const double corner = args.number(1, 3);
+    c.cut(0, 0, c.width, c.height, corner).fill(colour("soot").faded(0.9));
+    c.cut(1, 1, c.width - 2, c.height - 2, corner).fill(face.lighter(0.2));
+    c.cut(2, 2, c.width - 4, c.height - 4, corner - 0.7).fill(face);
+}
+
+void inset(Canvas& c, const Args& args) { field(c, 0, 0, c.width, c.height, args.colour(0, "char"), args.number(1, 4)); }
+
+/// A frame with nothing in it: COLOUR WIDTH.
+void ring(Canvas& c, const Args& args)
+{
+    const Colour line = args.colour(0, "brass");
+    const double width = args.number(1, 4);
+    const double half = width / 2 + 1;
+    c.cut(half, half, c.width - 2 * half, c.height - 2 * half, width).stroke(colour("soot").faded(0.8), width + 2);
+    c.cut(half, half, c.width - 2 * half, c.height - 2 * half, width).stroke(line, width);
+    c.cut(half - 1, half - 1, c.width - 2 * half + 2, c.height - 2 * half + 2, width).stroke(line.lighter(0.4).faded(0.6), 1);
+}
+
+/// A glow along the edges: the alarm frames around the screen.
+void alarm(Canvas& c, const Args& args)
+{
+    const Colour glow = args.colour(0, "red").lighter(0.05);
+    constexpr int depth = 38;
+    for (int i = 0; i < depth; ++i) {
+        const double strength = std::pow(1 - i / double(depth), 2.2);
+        c.rect(i + 0.5, i + 0.5, c.width - 2 * i - 1, c.height - 2 * i - 1).stroke(glow.faded(strength * 0.85), 1.1);
+    }
+}
+
+/// One side of a tab, open below: COLOUR.
+void tab(Canvas& c, const Args& args)
+{
+    const Colour face = args.colour(0, "leather");
+    const double w = c.width, h = c.height, k = args.number(1, 5);
+    c.shape({{0, h}, {0, k}, {k, 0}, {w - k, 0}, {w, k}, {w, h}}).fill(colour("soot"));
+    c.shape({{1, h}, {1, k}, {k, 1}, {w - k, 1}, {w - 1, k}, {w - 1, h}}).fillDown(face.lighter(0.4), face);
+    c.shape({{3, h}, {3, k}, {k, 3}, {w - k, 3}, {w - 3, k}, {w - 3, h}}).fillDown(face.lighter(0.08), face.darker(0.2));
+}
+
+void progressBack(Canvas& c, const Args& args) { field(c, 0, 0, c.width, c.height, args.colour(0, "char"), args.number(1, 4)); }
+
+/// The filled part of a bar: COLOUR [BORDER].
+void progressFill(Canvas& c, const Args& args)
+{
+    const Colour face = args.colour(0, "green").lighter(0.08);
+    const double in = args.number(1, 2), h = c.height - 2 * in;
+    c.cut(in, in, c.width - 2 * in, h, std::min(2.0, in + 1)).fillDown(face.lighter(0.3), face.darker(0.35));
+    c.rect(in, in + h * 0.14, c.width - 2 * in, h * 0.2).fill(Colour{1, 0.95, 0.85, 0.3});
+}
+
+/// A three-piece scroll thumb, along the bar's direction.
+void thumb(Canvas& c, const Args&)
+{
+    c.round(1, 1, c.width - 2, c.height - 2, 4).fill(colour("soot").faded(0.6));
+    c.round(2, 2, c.width - 4, c.height - 4, 3).fill(colour("brass").faded(0.85));
+}
+
+/// The header of a screen: a leather band on an iron rail.
+void header(Canvas& c, const Args&)
+{
+    const double w = c.width, h = c.height;
+    c.rect(0, 0, w, h - 8).fillDown(colour("bark").lighter(0.05), colour("umber"));
+    for (int i = 1; i < 4; ++i)
+        c.rect(0, i * 29 + 1, w, 1).fill(Colour{0, 0, 0, 0.18});
+    c.rect(0, 0, w, 4).fillDown(colour("brass").darker(0.2), colour("leather"));
+    c.rect(0, h - 26, w, 18).fillDown(colour("iron").lighter(0.15), colour("iron").darker(0.55));
+    c.rect(0, h - 27, w, 1.5).fill(colour("soot"));
+    c.rect(0, h - 25, w, 1).fill(colour("zinc").faded(0.4));
+    for (double x = 20; x < w; x += 60)
+        rivet(c, x, h - 17, 3.2);
+    c.grain(0.28, 2.2, 3);
+    c.rect(0, h - 8, w, 8).fillDown(Colour{0, 0, 0, 0.75}, Colour{0, 0, 0, 0.0});
+}
+
+/// The wall behind a screen's content.
+void screenWall(Canvas& c, const Args&)
+{
+    const double w = c.width, h = c.height;
+    c.rect(0, 0, w, h).fillDown(colour("#43352a"), colour("#2f251d"));
+    c.grain(0.3, 6, 8);
+    for (double y = 0; y < h; y += 160) {
+        c.rect(0, y, w, 1.5).fill(Colour{0, 0, 0, 0.22});
+        c.rect(0, y + 1.5, w, 1).fill(Colour{1, 0.9, 0.75, 0.045});
+    }
+    c.rect(0, 0, w, h).fillGlow(w / 2, h * 0.42, h * 0.66, Colour{0, 0, 0, 0}, Colour{0, 0, 0, 0.34});
+}
+
+struct PanelLook {
+    Colour body, frame, title;
+    double edge;
+    double top, bottom; ///< how much of the panel the middle piece leaves to the other two
+};
+
+/// The sides of a panel, as high as asked: face, and an iron frame left and right.
+void panelSides(Canvas& c, const PanelLook& look, double top, double height)
+{
+    const double w = c.width, e = look.edge;
+    c.rect(0, top, w, height).fill(colour("soot"));
+    c.rect(1, top, w - 2, height).fillAcross(look.frame.lighter(0.2), look.frame.darker(0.35));
+    c.rect(e - 2, top, w - 2 * e + 4, height).fill(colour("soot"));
+    c.rect(e, top, w - 2 * e, height).fill(look.body);
+}
+
+/// Pieces of a panel's frame. The middle repeats downwards, so its wear repeats with it. Top and
+/// bottom cover only what the middle leaves free, and lay their plate and rivets over it.
+void panel(Canvas& c, const Args& args)
+{
+    static const std::vector<PanelLook> looks = {
+        {colour("#6b543d"), colour("iron"), colour("tan"), 12, 40, 30},
+        {colour("#6b543d"), colour("leather"), colour("tan"), 12, 30, 10},
+        {colour("#4a3a2c"), colour("bark"), colour("hide"), 5, 10, 10},
+        {colour("#3a2e24"), colour("brass").darker(0.3), colour("hide"), 5, 10, 5},
+    };
+    const int type = static_cast<int>(args.number(0));
+    const PanelLook& look = looks.at(type - 1);
+    const double w = c.width, h = c.height, e = look.edge;
+    const std::string part = args.text(1);
+    const bool titled = type == 2;
+
+    if (part == "B") {
+        panelSides(c, look, 0, h);
+        c.grain(0.16, 2, 5, c.height);
+        return;
+    }
+    if (part == "C") {
+        const double corner = type <= 2 ? 12 : 5;
+        c.shape({{0, 0}, {w, 0}, {w, h - corner}, {w - corner, h}, {corner, h}, {0, h - corner}}).clip();
+        panelSides(c, look, h - look.bottom, look.bottom);
+        c.rect(0, h - e, w, e).fillDown(look.frame.lighter(0.1), look.frame.darker(0.5));
+        c.rect(e - 2, h - e - 1, w - 2 * e + 4, 1.5).fill(colour("soot"));
+        c.line({{0, 0}, {0, h - corner}, {corner, h}, {w - corner, h}, {w, h - corner}, {w, 0}}).stroke(colour("soot"), 2);
+        c.grain(0.16, 2, 5, 96);
+        if (type <= 2)
+            rivets(c, e / 2 + 5, h - e / 2 - 4, w - e - 10, 0, 3.4);
+        return;
+    }
+
+    const double corner = type <= 2 ? 12 : 5;
+    c.shape({{0, h}, {0, corner}, {corner, 0}, {w - corner, 0}, {w, corner}, {w, h}}).clip();
+    panelSides(c, look, 0, look.top);
+    c.rect(0, 0, w, e).fillDown(look.frame.lighter(0.45), look.frame);
+    c.rect(e - 2, e - 1, w - 2 * e + 4, 1.5).fill(colour("soot"));
+    c.grain(0.16, 2, 5, 96);
+    if (titled) {
+        // The plate that carries the title, with room for the close button at its right.
+        const double top = e + 4, plateHeight = h - top - 8;
+        c.cut(e + 6, top, w - 2 * e - 12, plateHeight, 8).fill(colour("soot"));
+        c.cut(e + 7, top + 1, w - 2 * e - 14, plateHeight - 2, 7).fillDown(look.title.lighter(0.35), look.title.darker(0.25));
+        c.cut(e + 10, top + 4, w - 2 * e - 20, plateHeight - 8, 5).fillDown(look.title.lighter(0.12), look.title.darker(0.08));
+        rivets(c, e + 18, top + 12, w - 2 * e - 36, plateHeight - 24, 3);
+    }
+    c.shape({{0, h + 4}, {0, corner}, {corner, 0}, {w - corner, 0}, {w, corner}, {w, h + 4}}).stroke(colour("soot"), 2);
+    if (type <= 2)
+        rivets(c, e / 2 + 5, e / 2 + 4, w - e - 10, 0, 3.4);
+}
+
+/// A sheet of paper on a riveted leather board: the alerts.
+void paperBoard(Canvas& c, const Args& args)
+{
+    const double w = c.width, h = c.height, titleHeight = args.number(0, 0), e = args.number(1, 14);
+    c.cut(1, 1, w - 2, h - 2, 12).fill(colour("soot"));
+    c.cut(2, 2, w - 4, h - 4, 12).fillDown(colour("hide"), colour("bark"));
+    c.cut(5, 5, w - 10, h - 10, 10).fillDown(colour("leather"), colour("bark").darker(0.2));
+    c.cut(e - 1, e, w - 2 * e + 2, h - 2 * e + 1, 4).fill(Colour{0, 0, 0, 0.55});
+    c.cut(e, e, w - 2 * e, h - 2 * e, 4).fillDown(colour("paper"), colour("paper").darker(0.12));
+    if (titleHeight > 0) {
+        c.rect(e + 10, titleHeight, w - 2 * e - 20, 2).fill(colour("leather").faded(0.7));
+        c.rect(e + 10, titleHeight + 3, w - 2 * e - 20, 1).fill(colour("leather").faded(0.4));
+    }
+    c.grain(0.1, 3, 11);
+    rivets(c, e / 2 + 3, e / 2 + 3, w - e - 6, h - e - 6, std::min(3.5, e / 4));
+}
+
+/// A coloured band across the screen with faded ends: COLOUR.
+void band(Canvas& c, const Args& args)
+{
+    const Colour face = args.colour(0, "blood");
+    const double w = c.width, h = c.height;
+    c.rect(0, 0, w, h).fillDown(face.darker(0.15), face.darker(0.5));
+    c.rect(0, 0, w, 2).fill(colour("brass").darker(0.1));
+    c.rect(0, 2, w, 1).fill(colour("soot"));
+    c.rect(0, h - 2, w, 2).fill(colour("brass").darker(0.35));
+    c.rect(0, h - 3, w, 1).fill(colour("soot"));
+    c.grain(0.22, 2, 9);
+    c.rect(0, 3, w / 4, h - 6).fillAcross(Colour{0, 0, 0, 0.4}, Colour{0, 0, 0, 0});
+    c.rect(w * 3 / 4, 3, w / 4, h - 6).fillAcross(Colour{0, 0, 0, 0}, Colour{0, 0, 0, 0.4});
+}
+
+/// The frame of an item, in the colour of its quality.
+void slot(Canvas& c, const Args& args)
+{
+    const Colour face = args.colour(0, "hide");
+    const double w = c.width, h = c.height;
+    c.cut(0, 0, w, h, 4).fill(colour("soot"));
+    c.cut(1, 1, w - 2, h - 2, 4).fillDown(face.lighter(0.35), face.darker(0.4));
+    c.cut(4, 4, w - 8, h - 8, 2).fill(colour("soot"));
+    const Colour back = colour("umber").mix(face, args.number(1, 0.28));
+    c.cut(5, 5, w - 10, h - 10, 2).fillDown(back.darker(0.35), back);
+}
+
+void blackBar(Canvas& c, const Args& args)
+{
+    c.round(0, 0, c.width, c.height, args.number(1, 5)).fill(Colour{0, 0, 0, args.number(0, 0.55)});
+}
+
+/// A round knob or symbol button: COLOUR SIGN, the sign being one of + - x v < > ? or an emoji.
+void knob(Canvas& c, const Args& args)
+{
+    const Colour face = args.colour(0, "brass");
+    const double w = c.width, h = c.height, r = std::min(w, h) / 2 - 1.5, x = w / 2, y = h / 2;
+    c.oval(x, y + 1, r + 0.5, r + 0.5).fill(colour("soot"));
+    c.oval(x, y, r - 0.5, r - 0.5).fillDown(face.lighter(0.4), face.darker(0.5));
+    c.oval(x, y, r * 0.8, r * 0.8).fillDown(face.darker(0.3), face.lighter(0.08));
+    const std::string sign = args.text(1);
+    const double s = r * 0.38, line = std::max(3.0, r * 0.2);
+    const Colour ink = colour("bone");
+    const auto draw = [&](const std::vector<Point>& points) {
+        std::vector<Point> moved;
+        for (Point p : points)
+            moved.push_back({x + p.x * s, y + p.y * s});
+        c.line(moved).stroke(colour("soot").faded(0.7), line + 2.5);
+        c.line(moved).stroke(ink, line);
+    };
+    if (sign == "x")
+        draw({{-1, -1}, {1, 1}}), draw({{1, -1}, {-1, 1}});
+    else if (sign == "+")
+        draw({{-1.15, 0}, {1.15, 0}}), draw({{0, -1.15}, {0, 1.15}});
+    else if (sign == "-")
+        draw({{-1.15, 0}, {1.15, 0}});
+    else if (sign == "v")
+        draw({{-1.1, 0}, {-0.3, 0.9}, {1.2, -0.9}});
+    else if (sign == "<")
+        draw({{0.5, -1}, {-0.6, 0}, {0.5, 1}});
+    else if (sign == ">")
+        draw({{-0.5, -1}, {0.6, 0}, {-0.5, 1}});
+    else if (sign == "=")
+        draw({{-0.4, -0.8}, {-0.4, 0.8}}), draw({{0.4, -0.8}, {0.4, 0.8}});
+    else if (!sign.empty() && static_cast<unsigned char>(sign[0]) < 128)
+        c.text(sign, x, y, r * 1.2, ink);
+    else if (!sign.empty())
+        c.icon(sign, x, y, r * 1.35);
+    if (args.text(2) == "down")
+        c.oval(x, y, r, r).fill(Colour{0, 0, 0, 0.32});
+}
+
+/// A plain sign without a button: COLOUR SIGN.
+void sign(Canvas& c, const Args& args)
+{
+    const double w = c.width, h = c.height, line = std::min(w, h) * 0.17;
+    const std::string kind = args.text(1);
+    std::vector<std::vector<Point>> lines;
+    if (kind == "v")
+        lines = {{{0.17, 0.55}, {0.4, 0.78}, {0.84, 0.22}}};
+    else if (kind == "x")
+        lines = {{{0.22, 0.22}, {0.78, 0.78}}, {{0.78, 0.22}, {0.22, 0.78}}};
+    else if (kind == "up")
+        lines = {{{0.5, 0.82}, {0.5, 0.2}}, {{0.24, 0.46}, {0.5, 0.19}, {0.76, 0.46}}};
+    else if (kind == "down")
+        lines = {{{0.5, 0.18}, {0.5, 0.8}}, {{0.24, 0.54}, {0.5, 0.81}, {0.76, 0.54}}};
+    else if (kind == ">")
+        lines = {{{0.34, 0.2}, {0.66, 0.5}, {0.34, 0.8}}};
+    else if (kind == "<")
+        lines = {{{0.66, 0.2}, {0.34, 0.5}, {0.66, 0.8}}};
+    else if (kind == "V")
+        lines = {{{0.2, 0.36}, {0.5, 0.66}, {0.8, 0.36}}};
+    for (std::vector<Point>& points : lines)
+        for (Point& p : points)
+            p = {p.x * w, p.y * h};
+    for (const auto& points : lines)
+        c.line(points).stroke(colour("soot"), line + 3);
+    const Colour ink = args.colour(0, "green");
+    for (const auto& points : lines)
+        c.line(points).stroke(ink.lighter(0.15), line);
+}
+
+/// A choice box: on or off, square or round.
+void choice(Canvas& c, const Args& args)
+{
+    const double w = c.width, h = c.height;
+    const Colour frame = args.colour(1, "brass");
+    if (args.text(2) == "round") {
+        const double r = std::min(w, h) / 2;
+        c.oval(w / 2, h / 2, r - 1, r - 1).fill(colour("soot"));
+        c.oval(w / 2, h / 2, r - 2, r - 2).fill(frame);
+        c.oval(w / 2, h / 2, r - 5, r - 5).fill(colour("char"));
+        if (args.text(0) == "on")
+            c.oval(w / 2, h / 2, r * 0.42, r * 0.42).fillDown(colour("gold"), colour("ember"));
+        return;
+    }
+    c.cut(1, 1, w - 2, h - 2, 4).fill(colour("soot"));
+    c.cut(2, 2, w - 4, h - 4, 4).fillDown(frame.lighter(0.2), frame.darker(0.4));
+    c.cut(5, 5, w - 10, h - 10, 2).fillDown(colour("soot"), colour("umber"));
+    if (args.text(0) == "on") {
+        const std::vector<Point> tick = {{w * 0.24, h * 0.52}, {w * 0.44, h * 0.72}, {w * 0.8, h * 0.24}};
+        c.line(tick).stroke(colour("soot"), w * 0.2);
+        c.line(tick).stroke(colour("#9ac24c"), w * 0.13);
+    }
+}
+
+void dot(Canvas& c, const Args& args)
+{
+    const double r = std::min(c.width, c.height) / 2.0;
+    const Colour face = args.colour(0, "gold");
+    c.oval(c.width / 2.0, c.height / 2.0, r - 1, r - 1).fill(colour("soot").faded(0.8));
+    c.oval(c.width / 2.0, c.height / 2.0, r - 2.5, r - 2.5).fillDown(face.lighter(0.3), face.darker(0.2));
+}
+
+/// An arrow-shaped plate that points left or right: the back and forward buttons. Only the narrow
+/// part behind the point is stretched.
+void arrowPlate(Canvas& c, const Args& args)
+{
+    const double w = c.width, h = c.height, top = 8, bottom = h - 10, point = 22;
+    const Colour face = args.colour(1, "leather");
+    const Canvas::State state(c);
+    if (args.text(0) == "right") {
+        cairo_translate(c.cr, w, 0);
+        cairo_scale(c.cr, -1, 1);
+    }
+    const auto outline = [&](double in) {
+        return std::vector<Point>{{in * 1.6, (top + bottom) / 2}, {point + in * 0.4, top + in}, {w - 4 - in, top + in}, {w - 4 - in, bottom - in}, {point + in * 0.4, bottom - in}};
+    };
+    c.shape(outline(0)).fill(colour("soot"));
+    c.shape(outline(1.5)).fillDown(face.lighter(0.45), face.darker(0.45));
+    c.shape(outline(4.5)).fillDown(face.lighter(0.08), face.darker(0.25));
+    const double x = 58, y = (top + bottom) / 2;
+    const std::vector<Point> shaft = {{x + 14, y}, {x - 12, y}}, head = {{x, y - 12}, {x - 13, y}, {x, y + 12}};
+    for (const auto& part : {shaft, head})
+        c.line(part).stroke(colour("soot"), 9);
+    for (const auto& part : {shaft, head})
+        c.line(part).stroke(colour("gold"), 5);
+}
+
+void triangle(Canvas& c, const Args& args)
+{
+    const double w = c.width, h = c.height;
+    const std::string to = args.text(1, "top");
+    std::vector<Point> points = {{0, h}, {w / 2, 0}, {w, h}};
+    if (to == "bottom")
+        points = {{0, 0}, {w, 0}, {w / 2, h}};
+    else if (to == "left")
+        points = {{w, 0}, {0, h / 2}, {w, h}};
+    else if (to == "right")
+        points = {{0, 0}, {w, h / 2}, {0, h}};
+    c.shape(points).fill(args.colour(0, "umber"));
+    c.line({points[0], points[1], points[2]}).stroke(colour("soot"), 1.5);
+}
+
+void rule(Canvas& c, const Args& args)
+{
+    const Colour ink = args.colour(0, "leather");
+    c.rect(0, 0, c.width / 2.0, c.height).fillAcross(ink.faded(0), ink);
+    c.rect(c.width / 2.0, 0, c.width / 2.0, c.height).fillAcross(ink, ink.faded(0));
+}
+
+/// A list row: the upper line is stretched over the row, the lower stays its edge.
+void row(Canvas& c, const Args& args)
+{
+    const Colour face = args.colour(0, "leather");
+    c.rect(0, 0, c.width, c.height - 1).fill(face.faded(args.number(1, 1)));
+    c.rect(0, c.height - 1, c.width, 1).fill(colour("soot").faded(0.9));
+}
+
+/// A group's heading: a symbol on a ribbon between two rules.
+void emblem(Canvas& c, const Args& args)
+{
+    const double w = c.width, h = c.height, y = h / 2;
+    c.rect(0, 4, w, h - 8).fillDown(args.colour(1, "blood").darker(0.2), args.colour(1, "blood").darker(0.5));
+    c.rect(0, 4, w, 1.5).fill(colour("brass"));
+    c.rect(0, h - 5.5, w, 1.5).fill(colour("brass").darker(0.3));
+    for (double side : {-1.0, 1.0}) {
+        c.rect(w / 2 + side * w * 0.28 - w * 0.14, y - 1, w * 0.28, 2).fill(colour("brass").faded(0.7));
+        c.shape({{w / 2 + side * w * 0.42, y - 5}, {w / 2 + side * w * 0.42 + 5, y}, {w / 2 + side * w * 0.42, y + 5}, {w / 2 + side * w * 0.42 - 5, y}}).fill(colour("gold"));
+    }
+    c.icon(args.text(0), w / 2, y, h);
+}
+
+/// A speech bubble with its tail at the left or the right.
+void bubble(Canvas& c, const Args& args)
+{
+    const double w = c.width, h = c.height, tail = args.text(0) == "left" ? 18 : 0, other = args.text(0) == "left" ? 0 : 18;
+    const Colour face = args.colour(1, "leather");
+    const double y = 26;
+    const auto body = [&](double in, const Colour& ink) {
+        c.round(tail + in, 1 + in, w - tail - other - 2 * in, h - 2 - 2 * in, 12 - in).fill(ink);
+        if (tail > 0)
+            c.shape({{in * 2, y}, {tail + in + 1, y - 9 + in}, {tail + in + 1, y + 9 - in}}).fill(ink);
+        else
+            c.shape({{w - in * 2, y}, {w - other - in - 1, y - 9 + in}, {w - other - in - 1, y + 9 - in}}).fill(ink);
+    };
+    body(0, colour("soot"));
+    body(1.5, face.lighter(0.25));
+    body(3, face);
+}
+
+} // namespace
+
+void addFrames(Recipes& recipes)
+{
+    const Recipes all = {
+        {"button", button}, {"box", box}, {"inset", inset}, {"ring", ring}, {"alarm", alarm}, {"tab", tab},
+        {"progressBack", progressBack}, {"progressFill", progressFill}, {"thumb", thumb}, {"header", header},
+        {"screenWall", screenWall}, {"panel", panel}, {"paperBoard", paperBoard}, {"band", band}, {"slot", slot},
+        {"blackBar", blackBar}, {"knob", knob}, {"sign", sign}, {"choice", choice}, {"dot", dot}, {"arrowPlate", arrowPlate},
+        {"triangle", triangle}, {"rule", rule}, {"row", row}, {"emblem", emblem}, {"bubble", bubble},
+    };
+    recipes.insert(all.begin(), all.end());
+}
+
+} // namespace art
