@@ -216,6 +216,8 @@ void Loop::cancel(TimerId timer)
     impl_->places.erase(place);
 }
 
+bool Loop::waiting(TimerId timer) const { return impl_->places.contains(timer); }
+
 void Loop::onFrame(Object* owner, std::function<void(double)> call)
 {
     if (!owner || !owner->disposed())

@@ -34,6 +34,7 @@ public:
     /// Calls every `ms`; after a long gap once, not many times.
     TimerId every(double ms, Object* owner, std::function<void()> call);
     void cancel(TimerId timer);
+    bool waiting(TimerId timer) const; ///< neither cancelled nor over
 
     /// Calls every frame with the seconds since the last one, in the order added, until the owner ends.
     void onFrame(Object* owner, std::function<void(double)> call);

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "client/Using.h"
+#include "runtime/core/Loop.h"
+#include "runtime/data/Value.h"
+
+namespace game {
+
+/// All traffic with the game server over `App::socket`.
+///
+/// A request is `length, head, JSON`; a server frame is `size, head, error, zlib(JSON)`, with big-endian
+/// integers. Each message goes to `processHandler`, then to the system heads here, then as "connEcho" to
+/// whoever listens on the socket; all see the same data.
+class Conn {
+public:
+    static inline std::function<void(const Value& message)> processHandler; ///< takes `{head, data}`
+
+    /// Listens to the socket. Before anything connects.
+    static void init();
+    /// Connects to the server that the account service named.
+    static void connect();
+    /// The one road for requests. A repetition within 100 ms of the last request is dropped.
+    static void send(int head, Value obj);
+    /// Writes one frame at once.
+    static void sendSecure(int head, const Value& obj);
+    /// Forgets a half-read frame and closes the alerts of the connection that ended.
+    static void reset();
+
+private:
+    class SocketListener;
+    friend class SocketListener;
+
+    static void write(int head, const std::string& text);
+    static void read();
+    static void receive(const std::string& body);
+    static void decode(const Value& message);
+    static void systemMessage(int head, const Value& data);
+    static void showServerMessage(const std::string& key);
+    static void showAlert(const std::string& text, std::function<void()> confirmed);
+    static void clearFrame();
+
+    static void onClose();
+    static void onIoError();
+
+    struct Request {
+        int head; ///< 0: none
+        std::string text;
+    };
+    static inline Request lastSendMsg{};
+    static inline TimerId sendInterval = 0;
+
+    // The frame being read.
+    static inline std::int32_t size = 0;
+    static inline std::int32_t head = 0;
+    static inline std::int32_t err = 0; ///< refusals come as messages; this field says nothing
+    static inline bool isNewData = true; ///< a header comes next
+};
+
+} // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+#include "client/Using.h"
+#include "runtime/data/Value.h"
+
+namespace game {
+
+class AbstractHandler;
+
+/// Takes every server message to the one function that is registered for its head.
+class ProcessMessage {
+public:
+    using Function = std::function<void(const Value& message)>;
+
+    /// Makes the handlers of all features.
+    ProcessMessage();
+    ~ProcessMessage();
+
+    /// The last function registered for a head is the one that runs.
+    static void register_(int head, Function fun);
+    void execute(const Value& message) const;
+
+private:
+    static inline std::unordered_map<int, Function> mapHandler;
+    std::vector<std::unique_ptr<AbstractHandler>> handlers_;
+};
+
+} // namespace game

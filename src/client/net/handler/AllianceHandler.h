@@ -1,0 +1,13 @@
+#pragma once
+
+#include "client/net/AbstractHandler.h"
+
+namespace game {
+
+/// The player's alliance.
+class AllianceHandler : public AbstractHandler {
+public:
+    AllianceHandler();
+};
+
+} // namespace game

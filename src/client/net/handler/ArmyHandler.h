@@ -1,0 +1,13 @@
+#pragma once
+
+#include "client/net/AbstractHandler.h"
+
+namespace game {
+
+/// Marches on the world map.
+class ArmyHandler : public AbstractHandler {
+public:
+    ArmyHandler();
+};
+
+} // namespace game

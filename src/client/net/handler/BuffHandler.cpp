@@ -1,0 +1,13 @@
+#include "client/net/handler/BuffHandler.h"
+
+#include "client/net/ProcessMessage.h"
+#include "client/net/Protocol.h"
+
+namespace game {
+
+BuffHandler::BuffHandler()
+{
+    ProcessMessage::register_(Protocol::S_BUFF_ADD, [](const Value&) {});
+}
+
+} // namespace game

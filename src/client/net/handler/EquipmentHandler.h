@@ -1,0 +1,13 @@
+#pragma once
+
+#include "client/net/AbstractHandler.h"
+
+namespace game {
+
+/// Equipment that the player owns.
+class EquipmentHandler : public AbstractHandler {
+public:
+    EquipmentHandler();
+};
+
+} // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "client/net/AbstractHandler.h"
+
+namespace game {
+
+/// Hero training.
+class ExploreHandler : public AbstractHandler {
+public:
+    ExploreHandler();
+};
+
+} // namespace game

@@ -1,0 +1,14 @@
+#include "client/net/handler/HeroHandler.h"
+
+#include "client/net/ProcessMessage.h"
+#include "client/net/Protocol.h"
+
+namespace game {
+
+HeroHandler::HeroHandler()
+{
+    for (const int head : {Protocol::S_ONE_HERO_DATA, Protocol::S_HERO_SKILL_DATA, Protocol::S_PLAYER_STAMINA_CD, Protocol::S_OFFER_REWARD})
+        ProcessMessage::register_(head, [](const Value&) {});
+}
+
+} // namespace game

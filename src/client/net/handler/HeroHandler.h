@@ -1,0 +1,13 @@
+#pragma once
+
+#include "client/net/AbstractHandler.h"
+
+namespace game {
+
+/// Heroes, their skills and rewards.
+class HeroHandler : public AbstractHandler {
+public:
+    HeroHandler();
+};
+
+} // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "client/net/AbstractHandler.h"
+
+namespace game {
+
+/// Purchase ranks.
+class IAPHandler : public AbstractHandler {
+public:
+    IAPHandler();
+};
+
+} // namespace game

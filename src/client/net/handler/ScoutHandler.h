@@ -1,0 +1,13 @@
+#pragma once
+
+#include "client/net/AbstractHandler.h"
+
+namespace game {
+
+/// Scouts on their way.
+class ScoutHandler : public AbstractHandler {
+public:
+    ScoutHandler();
+};
+
+} // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "client/net/AbstractHandler.h"
+
+namespace game {
+
+/// The marquee.
+class TrottingHorseLampHandler : public AbstractHandler {
+public:
+    TrottingHorseLampHandler();
+};
+
+} // namespace game
