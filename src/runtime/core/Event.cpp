@@ -37,7 +37,11 @@ bool EventDispatcher::dispatch(Event& event)
     if (event.bubbles)
         for (EventDispatcher* parent = eventParent(); parent; parent = parent->eventParent())
             road.emplace_back(parent);
+    return dispatchAlong(road, event);
+}
 
+bool EventDispatcher::dispatchAlong(const std::vector<Ref<EventDispatcher>>& road, Event& event)
+{
     event.target = this;
     for (const Ref<EventDispatcher>& stop : road) {
         event.currentTarget = stop;

@@ -76,6 +76,8 @@ public:
     /// stood at the start. False when a listener prevented the event's default.
     bool dispatch(Event& event);
     bool dispatchWith(std::string_view type, Value data = {}, bool bubbles = false);
+    /// As `dispatch`, on the way that the caller has chosen.
+    bool dispatchAlong(const std::vector<Ref<EventDispatcher>>& road, Event& event);
 
 protected:
     void onDispose() override;

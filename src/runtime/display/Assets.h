@@ -38,7 +38,7 @@ public:
     void enqueue(const std::vector<std::string>& paths);
     /// Reports up to 1, and exactly 1 once, always from the loop. Loads may overlap.
     void loadQueue(Progress progress);
-    bool isLoading() const { return running_ > 0; }
+    bool isLoading() const { return !running_.empty(); }
 
     Texture* getTexture(std::string_view name) const; ///< in any atlas, then the single ones
     std::vector<Ref<Texture>> getTextures(std::string_view prefix) const; ///< over all atlases, by name
@@ -53,11 +53,15 @@ protected:
     void onDispose() override;
 
 private:
+    struct File;
     struct Batch;
-    void finish(const std::shared_ptr<Batch>& batch);
+    std::vector<std::string> filesOf(const std::string& path) const;
+    void finish(Batch& batch);
+    /// What is removed while it loads doesn't come back when the load ends.
+    void forget(std::string_view name);
 
     std::vector<std::string> queue_;
-    int running_ = 0;
+    std::vector<std::shared_ptr<Batch>> running_;
     std::map<std::string, Ref<TextureAtlas>, std::less<>> atlases_;
     std::map<std::string, Ref<Texture>, std::less<>> textures_;
     std::map<std::string, Xml, std::less<>> documents_;

@@ -39,9 +39,12 @@ public:
     /// Off: the container itself still takes touches, none of its children does.
     void setChildrenTouchable(bool touchable) { childrenTouchable_ = touchable; }
 
+    Container* asContainer() override { return this; }
     Rect localBounds() const override;
     void draw(Painter& painter) override;
     DisplayObject* hitTest(Point local) override;
+
+    ~Container() override;
 
 protected:
     void onDispose() override;

@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "runtime/core/Event.h"
 #include "runtime/display/Filter.h"
@@ -18,7 +19,8 @@ class Stage;
 /// `width` and `height` are the size in the parent, scale included. What has a size of its own
 /// (nine-slices, texts, controls) also has `resize` and `layoutWidth`, which its scale doesn't touch.
 ///
-/// Events: "addedToStage" and "removedFromStage" reach every descendant on every entry and leaving.
+/// Events: "addedToStage" and "removedFromStage" reach every descendant on every entry and leaving. At the
+/// latter the object is still in the tree.
 class DisplayObject : public EventDispatcher {
 public:
     double x() const { return x_; }
@@ -68,15 +70,22 @@ public:
     Container* parent() const { return parent_; }
     void removeFromParent(bool dispose = false);
     Stage* stage() const; ///< null while off stage
+    virtual Container* asContainer() { return nullptr; }
     bool isInside(const DisplayObject* ancestor) const; ///< also true for the object itself
 
-    Matrix matrix() const;               ///< own coordinates to the parent's
+    /// Own coordinates to the parent's.
+    Matrix matrix() const
+    {
+        const double a = cos_ * scaleX_, b = sin_ * scaleX_, c = -sin_ * scaleY_, d = cos_ * scaleY_;
+        return {a, b, c, d, x_ - pivotX_ * a - pivotY_ * c, y_ - pivotX_ * b - pivotY_ * d};
+    }
     Matrix stageMatrix() const;          ///< own coordinates to the stage's (or the topmost parent's)
     Point localToGlobal(Point p) const;
     Point globalToLocal(Point p) const;
     Rect bounds(const DisplayObject* space) const;
     /// What the object covers in its own coordinates.
     virtual Rect localBounds() const = 0;
+    Rect clippedBounds() const; ///< what its clip leaves of that
 
     virtual void draw(Painter& painter) = 0;
     /// The topmost touchable object at a point in own coordinates, or null.
@@ -85,7 +94,8 @@ public:
 protected:
     void onDispose() override;
     EventDispatcher* eventParent() const override;
-    /// Run before the event "addedToStage" and after "removedFromStage".
+    /// Run before the event "addedToStage" and after "removedFromStage". Whatever handlers move about
+    /// meanwhile, each object hears of each entry and leaving once.
     virtual void enteredStage() {}
     virtual void leftStage() {}
     /// Tells glow textures above that something here looks different now.
@@ -94,10 +104,22 @@ protected:
 private:
     friend class Container;
     friend class Painter;
+    friend class Stage;
+    enum class Presence : std::uint8_t { Off, On, Leaving };
+
+    void enter();
+    void leave();
+    void tellLeft();
+    void collectPresent(std::vector<Ref<DisplayObject>>& found);
+    /// Its place or look in the parent is another now; what is below looks as before.
+    void placeChanged();
 
     Container* parent_ = nullptr;
-    double x_ = 0, y_ = 0, scaleX_ = 1, scaleY_ = 1, pivotX_ = 0, pivotY_ = 0, rotation_ = 0, alpha_ = 1;
-    bool visible_ = true, touchable_ = true, opaque_ = false, kept_ = false, onStage_ = false;
+    double x_ = 0, y_ = 0, scaleX_ = 1, scaleY_ = 1, pivotX_ = 0, pivotY_ = 0, sin_ = 0, cos_ = 1, alpha_ = 1;
+    double rotation_ = 0;
+    bool visible_ = true, touchable_ = true, opaque_ = false, kept_ = false;
+    Presence presence_ = Presence::Off;
+    std::uint32_t entries_ = 0;
     std::string name_;
     Ref<Filter> filter_;
     std::optional<Rect> clip_;

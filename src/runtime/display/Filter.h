@@ -8,7 +8,15 @@
 namespace rt {
 
 /// Changes how an object and all below it are drawn. An object has one filter at most.
-class Filter : public Object {};
+class Filter : public Object {
+public:
+    /// To be called after writing fields of a filter in use, so that the next frame is drawn.
+    static void changed() { ++changes_; }
+    static std::uint32_t changes() { return changes_; }
+
+private:
+    static inline std::uint32_t changes_ = 0;
+};
 
 /// A 4 x 5 colour matrix on values from 0 to 255. Drawn without a render texture.
 class ColorMatrixFilter : public Filter {

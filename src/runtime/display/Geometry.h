@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <cmath>
 
 namespace rt {
 
@@ -31,7 +32,14 @@ struct Matrix {
 
     Point apply(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
     Rect apply(const Rect& rect) const; ///< the box around the turned rectangle
-    Matrix operator*(const Matrix& inner) const; ///< first `inner`, then this
+    /// First `inner`, then this.
+    Matrix operator*(const Matrix& inner) const
+    {
+        return {a * inner.a + c * inner.b,  b * inner.a + d * inner.b,
+                a * inner.c + c * inner.d,  b * inner.c + d * inner.d,
+                a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+    }
+    bool upright() const { return b == 0 && c == 0; } ///< turns nothing
     Matrix inverted() const; ///< all zero where it can't be undone
 };
 

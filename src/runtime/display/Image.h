@@ -1,6 +1,7 @@
 #pragma once
 
-#include <optional>
+#include <array>
+#include <vector>
 
 #include "runtime/display/DisplayObject.h"
 #include "runtime/display/Texture.h"
@@ -30,8 +31,8 @@ private:
 /// Anything with a size of its own that is stretched without its scale: nine-slices, tiles, quads.
 class SizedObject : public DisplayObject {
 public:
-    double layoutWidth() const { return width_; }
-    double layoutHeight() const { return height_; }
+    virtual double layoutWidth() const { return width_; }
+    virtual double layoutHeight() const { return height_; }
     virtual void resize(double width, double height);
     Rect localBounds() const override { return {0, 0, width_, height_}; }
 
@@ -46,7 +47,7 @@ class NineSlice : public SizedObject {
 public:
     /// `grid` is the centre part, in pixels of the texture.
     NineSlice(Ref<Texture> texture, const Rect& grid, double textureScale = 1);
-    /// Stretches along one direction only, between a first and a second part of these sizes.
+    /// Stretches along one direction only: a first part, the one that stretches, and the rest.
     static Ref<NineSlice> threeSlice(Ref<Texture> texture, double first, double second, bool horizontal = true, double textureScale = 1);
 
     Texture* texture() const { return texture_.get(); }
@@ -108,9 +109,11 @@ protected:
 
 private:
     void advance(double seconds);
+    void show(int frame);
+    double durationOf(int frame) const;
 
     std::vector<Ref<Texture>> frames_;
-    std::vector<double> durations_;
+    std::vector<double> durations_; ///< 0 where the rate decides
     double fps_;
     double time_ = 0;
     int current_ = 0;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include <array>
 #include <cstdint>
 #include <memory>
+#include <optional>
 
 #include "runtime/display/Geometry.h"
 #include "runtime/display/Texture.h"
@@ -11,13 +11,17 @@ namespace rt {
 
 class DisplayObject;
 
-/// Turns the tree into few draw calls: one for each run of quads with the same page and state.
+/// Turns the tree into few draw calls: one for each run of quads with the same state and a few pages.
+///
+/// Clips cut the quads themselves and colour matrices are handed down to the leaves, so that neither
+/// needs a texture of its own. Only a glow does; it is kept while nothing below its object changes.
 class Painter {
 public:
     Painter();
     ~Painter();
 
-    void begin(double width, double height, std::uint32_t color);
+    /// Without a colour it draws over what is there.
+    void begin(double width, double height, std::optional<std::uint32_t> color);
     void end();
 
     /// Draws an object with its place, alpha, clip and filter. Containers call it for their children.
@@ -27,6 +31,15 @@ public:
     /// A part of a texture, in its pixels.
     void part(const Texture& texture, const Rect& source, const Rect& target, std::uint32_t color = 0xFFFFFF);
     void fill(const Rect& target, std::uint32_t color, double alpha = 1);
+
+    /// Screen pixels that one unit of the object being painted takes, sideways and downwards.
+    Point pixelsPerUnit() const;
+    /// A texture made for `scale` pixels a unit, `offset` of its pixels away from `corner`. Where the scale
+    /// is still that one, its pixels fall on those of the screen.
+    void crisp(const Texture& texture, Point corner, Point offset, Point scale);
+    /// What was painted will look better in the next frame.
+    void setUnsettled();
+    bool unsettled() const;
 
     int drawCalls() const;
     int quads() const;

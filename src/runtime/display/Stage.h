@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+
 #include "runtime/display/Container.h"
 #include "runtime/display/Texture.h"
 #include "runtime/display/Touch.h"
@@ -14,21 +16,26 @@ namespace rt {
 class Stage : public Container {
 public:
     Stage(double width, double height);
+    ~Stage() override;
 
     double stageWidth() const { return width_; }
     double stageHeight() const { return height_; }
-    void setColor(std::uint32_t color) { color_ = color; }
+    void setColor(std::uint32_t color);
     Rect localBounds() const override { return {0, 0, width_, height_}; }
+    DisplayObject* hitTest(Point local) override;
 
     /// Input since the last frame; handed out as one event per object by `dispatchTouches`.
-    void touchInput(int finger, TouchPhase phase, Point stage);
+    /// A cancelled end is no tap, wherever it happens.
+    void touchInput(int finger, TouchPhase phase, Point stage, bool cancelled = false);
     void dispatchTouches();
     /// A scroller takes over: what lies below it and holds the finger gets a cancelled end.
     void claimTouch(int finger, DisplayObject* by);
     const std::vector<Touch>& touches() const { return touches_; }
 
-    /// Draws the tree to the current GL target.
-    void render();
+    /// Draws the tree to the current GL target. Without `clear` it draws over what is there.
+    void render(bool clear = true);
+    /// Whether the tree looks different from what was last rendered.
+    bool needsRender() const;
     Bitmap screenshot();
     struct Stats {
         int drawCalls = 0;
@@ -38,10 +45,23 @@ public:
     const Stats& stats() const { return stats_; }
 
 private:
+    struct Hold;
+
+    Touch* touchOf(int finger);
+    bool takeInput(const Touch& input);
+    void letGoOfRemoved(Touch& touch);
+    void handOut(const std::vector<Touch>& inputs, DisplayObject* hoveredBefore);
+    void tellStage(const char* type, TouchEvent event);
+    std::uint64_t look() const;
+
     double width_, height_;
     std::uint32_t color_ = 0;
     std::vector<Touch> touches_;
     std::vector<Touch> pending_;
+    std::vector<Hold> holds_;
+    Weak<DisplayObject> hovered_;
+    std::unique_ptr<Painter> painter_;
+    std::uint64_t rendered_ = 0;
     Stats stats_;
 };
 

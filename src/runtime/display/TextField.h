@@ -1,9 +1,11 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <string>
 
 #include "runtime/display/Image.h"
+#include "runtime/display/Markup.h"
 
 namespace rt {
 
@@ -17,9 +19,12 @@ struct TextFormat {
     Align align = Align::Left;
     double lineSpacing = 0;
     bool underline = false;
+
+    bool operator==(const TextFormat&) const = default;
 };
 
 /// Text in a box. A width or height of 0 or less is the text's natural one, known at once.
+/// It takes no touches unless told so.
 ///
 /// Plain by default. As markup it knows `font` (color, size), `b`, `i`, `u`, `br`, `p` and entities,
 /// and ignores the rest. Glyphs come from one chain of fonts that covers every language of the game.
@@ -30,7 +35,7 @@ public:
 
     const std::string& text() const { return text_; }
     void setText(std::string text);
-    void setMarkup(std::string markup);
+    void setMarkup(std::string_view markup); ///< `text()` is then the text without its tags
     /// Plain text for use inside markup.
     static std::string escape(std::string_view plain);
 
@@ -41,6 +46,8 @@ public:
     /// Natural widths are wrapped here; 0 for no limit.
     void setMaxWidth(double width);
     void resize(double width, double height) override;
+    double layoutWidth() const override;
+    double layoutHeight() const override;
 
     Point textSize() const; ///< of the laid-out text, without the box
     /// Caret place before a UTF-16 unit, and back. For editors.
@@ -50,16 +57,22 @@ public:
     Rect localBounds() const override;
     void draw(Painter& painter) override;
 
+protected:
+    void leftStage() override;
+
 private:
-    void layOut() const;
+    struct Laid;
+    Laid& laid() const;
+    void layOutAnew();
+    Point origin() const; ///< of the laid-out text in the box
 
     std::string text_;
-    bool markup_ = false;
+    std::vector<TextSpan> spans_;
     TextFormat format_;
     VAlign vAlign_ = VAlign::Top;
     bool wrap_ = true;
     double maxWidth_ = 0;
-    mutable Ref<Object> laid_; ///< layout and drawn glyphs, made when asked for
+    mutable std::unique_ptr<Laid> laid_; ///< layout and drawn glyphs, made when asked for
 };
 
 } // namespace rt

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "runtime/core/Object.h"
@@ -9,16 +10,19 @@
 
 namespace rt {
 
-/// RGBA pixels, not premultiplied, rows from the top. Decoded on workers, uploaded on the loop.
+/// RGBA pixels, rows from the top. Decoded on workers, uploaded on the loop.
 struct Bitmap {
     int width = 0;
     int height = 0;
     std::vector<std::uint8_t> rgba;
+    bool premultiplied = false;
 
     bool empty() const { return rgba.empty(); }
     /// PNG or JPEG bytes. Empty for anything else or more than 8192 pixels a side.
     static Bitmap decode(std::string_view bytes);
     std::string encodePng() const;
+    /// Multiplies the colours by alpha, as textures want them. Large pictures do it on their worker.
+    void premultiply();
 };
 
 class TexturePage; ///< a GL texture with the source that restores it after a lost context
@@ -26,6 +30,9 @@ class TexturePage; ///< a GL texture with the source that restores it after a lo
 /// A picture on the GPU, or a region of one. Its memory goes with its last user.
 class Texture : public Object {
 public:
+    static constexpr int kMaxSide = 8192;
+
+    /// Null for an empty bitmap.
     static Ref<Texture> fromBitmap(Bitmap bitmap);
     /// A region in pixels of this texture that shares its memory.
     Ref<Texture> region(const Rect& area);
@@ -34,6 +41,8 @@ public:
     double height() const { return area_.height; }
     /// Where the texture lies in its page, in pixels.
     const Rect& area() const { return area_; }
+    /// The same as parts of the page's size.
+    const Rect& uv() const { return uv_; }
     TexturePage* page() const { return page_.get(); }
 
     Texture(Ref<TexturePage> page, const Rect& area);
@@ -41,7 +50,7 @@ public:
 
 private:
     Ref<TexturePage> page_;
-    Rect area_;
+    Rect area_, uv_;
 };
 
 } // namespace rt

@@ -1,0 +1,127 @@
+#include "runtime/display/Container.h"
+
+#include <algorithm>
+
+#include "runtime/display/Painter.h"
+
+namespace rt {
+
+Container::~Container()
+{
+    for (const Ref<DisplayObject>& child : children_) {
+        child->parent_ = nullptr;
+        child->leave();
+    }
+}
+
+void Container::insert(DisplayObject* child, std::size_t index)
+{
+    if (!child || child->disposed() || isInside(child))
+        return;
+    const Ref<DisplayObject> hold(child);
+    if (child->parent_ == this) {
+        std::erase(children_, hold);
+    } else if (child->parent_) {
+        child->parent_->removeChild(child);
+        if (child->parent_ || child->disposed()) // a listener had other plans for it
+            return;
+    }
+    child->parent_ = this;
+    children_.insert(children_.begin() + static_cast<std::ptrdiff_t>(std::min(index, children_.size())), hold);
+    changed();
+    child->enter();
+}
+
+void Container::removeChild(DisplayObject* child, bool dispose)
+{
+    if (!child || child->parent_ != this)
+        return;
+    const Ref<Container> holdThis(this);
+    const Ref<DisplayObject> hold(child);
+    child->leave();
+    if (child->parent_ == this) {
+        std::erase(children_, hold);
+        child->parent_ = nullptr;
+        changed();
+    }
+    if (dispose)
+        child->dispose();
+}
+
+void Container::removeChildren(bool dispose)
+{
+    const auto all = children_;
+    for (const Ref<DisplayObject>& child : all)
+        removeChild(child, dispose);
+}
+
+void Container::clearChildren()
+{
+    const auto all = children_;
+    for (const Ref<DisplayObject>& child : all) {
+        removeChild(child, !child->kept());
+        if (child->kept())
+            child->dispatchWith("cleared");
+    }
+}
+
+void Container::bringToTop(DisplayObject* child)
+{
+    if (child && child->parent_ == this && children_.back() != child)
+        insert(child, children_.size());
+}
+
+int Container::indexOf(const DisplayObject* child) const
+{
+    const auto it = std::find_if(children_.begin(), children_.end(), [&](const auto& each) { return each.get() == child; });
+    return it == children_.end() ? -1 : static_cast<int>(it - children_.begin());
+}
+
+DisplayObject* Container::find(std::string_view name) const
+{
+    for (const Ref<DisplayObject>& child : children_) {
+        if (child->name() == name)
+            return child;
+        if (Container* inner = child->asContainer())
+            if (DisplayObject* found = inner->find(name))
+                return found;
+    }
+    return nullptr;
+}
+
+Rect Container::localBounds() const
+{
+    Rect all;
+    for (const Ref<DisplayObject>& child : children_)
+        all = all.united(child->bounds(this));
+    return all;
+}
+
+void Container::draw(Painter& painter)
+{
+    for (std::size_t i = 0; i < children_.size(); ++i)
+        painter.paint(*children_[i]);
+}
+
+DisplayObject* Container::hitTest(Point local)
+{
+    if (!visible() || !touchable() || (clipRect() && !clipRect()->contains(local)))
+        return nullptr;
+    for (auto it = children_.rbegin(); it != children_.rend(); ++it) {
+        const Matrix inverse = (*it)->matrix().inverted();
+        if (inverse.a * inverse.d - inverse.b * inverse.c == 0) // squeezed to nothing
+            continue;
+        if (DisplayObject* hit = (*it)->hitTest(inverse.apply(local)))
+            return childrenTouchable_ ? hit : this;
+    }
+    return nullptr;
+}
+
+void Container::onDispose()
+{
+    removeFromParent();
+    clearChildren();
+    DisplayObject::onDispose();
+}
+
+} // namespace rt

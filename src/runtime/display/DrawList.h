@@ -1,0 +1,79 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+#include "runtime/display/Gpu.h"
+
+namespace rt {
+
+struct Vertex {
+    float x, y, u, v;
+    std::uint32_t color; ///< premultiplied
+    std::uint8_t unit;   ///< which of its run's pages
+    std::uint8_t plain;  ///< 1: colour alone
+    std::uint8_t unused[2];
+};
+
+/// 4 x 5, as in `ColorMatrixFilter`.
+using ColorMatrix = std::array<double, 20>;
+
+/// The quads of one picture, in runs that each take one draw call. Needs no GL context.
+class DrawList {
+public:
+    static constexpr int kUnits = 4;  ///< pages that one run can use
+    static constexpr int kNoMatrix = -1;
+
+    struct Run {
+        std::size_t first = 0; ///< vertex
+        int matrix = kNoMatrix;
+        bool opaque = false;
+        int pageCount = 0;
+        std::array<Ref<TexturePage>, kUnits> pages;
+    };
+
+    void clear();
+    /// State of the quads that follow.
+    void setState(int matrix, bool opaque)
+    {
+        matrix_ = matrix;
+        opaque_ = opaque;
+    }
+    int addMatrix(const ColorMatrix& matrix);
+    const ColorMatrix& matrix(int index) const { return matrices_[static_cast<std::size_t>(index)]; }
+
+    /// Room for the four corners of a quad, in order around it. A null page means colour alone.
+    Vertex* quad(TexturePage* page, std::uint8_t& unit)
+    {
+        if (runs_.empty() || page != lastPage_ || runs_.back().matrix != matrix_ || runs_.back().opaque != opaque_)
+            choosePage(page);
+        unit = lastUnit_;
+        if (size_ + 4 > capacity_)
+            grow();
+        Vertex* corners = vertices_.get() + size_;
+        size_ += 4;
+        return corners;
+    }
+
+    const std::vector<Run>& runs() const { return runs_; }
+    const Vertex* vertices() const { return vertices_.get(); }
+    std::size_t size() const { return size_; }
+    std::size_t endOf(std::size_t run) const { return run + 1 < runs_.size() ? runs_[run + 1].first : size_; }
+
+private:
+    void choosePage(TexturePage* page);
+    void grow();
+
+    std::unique_ptr<Vertex[]> vertices_;
+    std::size_t size_ = 0, capacity_ = 0;
+    std::vector<Run> runs_;
+    std::vector<ColorMatrix> matrices_;
+    TexturePage* lastPage_ = nullptr;
+    std::uint8_t lastUnit_ = 0;
+    int matrix_ = kNoMatrix;
+    bool opaque_ = false;
+};
+
+} // namespace rt

@@ -1,0 +1,96 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <optional>
+
+#include "runtime/core/Object.h"
+#include "runtime/display/Texture.h"
+
+namespace rt {
+
+class DrawList;
+
+/// Pixels for drawing. They stay in memory too, so that a new GL context gets them again.
+class TexturePage : public Object {
+public:
+    explicit TexturePage(Bitmap bitmap);
+    /// Drawn by the GPU itself; nothing restores it.
+    TexturePage(int width, int height, unsigned id);
+    ~TexturePage() override;
+
+    int width() const { return width_; }
+    int height() const { return height_; }
+    /// Replaces a part by premultiplied pixels without gaps between the rows.
+    void write(int x, int y, int width, int height, const std::uint8_t* rgba);
+    /// The GL texture, with all changes uploaded.
+    unsigned id();
+    bool lost() const;
+
+    static std::size_t totalBytes() { return totalBytes_; }
+
+private:
+    void release();
+
+    int width_, height_;
+    std::vector<std::uint8_t> pixels_;
+    int dirtyTop_ = 0, dirtyBottom_ = 0; ///< rows written since the last upload
+    unsigned id_ = 0;
+    unsigned context_ = 0;
+    static inline std::size_t totalBytes_ = 0;
+};
+
+/// A texture to draw into, its first row on top.
+class RenderTarget {
+public:
+    RenderTarget(int width, int height);
+    ~RenderTarget();
+    RenderTarget(const RenderTarget&) = delete;
+
+    TexturePage& page() const { return *page_; }
+    Bitmap read() const;
+
+    /// While it lives, everything is drawn into the target.
+    class Use {
+    public:
+        explicit Use(const RenderTarget& target);
+        ~Use();
+        Use(const Use&) = delete;
+
+    private:
+        int outerFrame_, outerView_[4];
+        bool outerIsTarget_;
+    };
+
+private:
+    Ref<TexturePage> page_;
+    unsigned frame_ = 0;
+    unsigned context_;
+};
+
+/// All that talks to OpenGL.
+class Gpu {
+public:
+    /// To be called when a GL context has been made current for the first time. Whatever lived in
+    /// another one is uploaded again when it is drawn.
+    static void contextMade();
+    static void contextGone() { context_ = 0; }
+    /// Number of the present context; 0 without one.
+    static unsigned context() { return context_; }
+
+    static void clear(std::uint32_t color, double alpha = 1);
+    /// Draws quads whose places are given for a picture of this size.
+    static void draw(const DrawList& list, double width, double height);
+    /// Blurs the shape of `source`, sideways or downwards, into the current target.
+    static void blurShape(TexturePage& source, double sigma, bool sideways);
+    /// Size in pixels of what is drawn to.
+    static std::pair<int, int> viewSize();
+
+private:
+    friend class RenderTarget;
+    static inline unsigned context_ = 0;
+    static inline unsigned contexts_ = 0;
+    static inline bool drawsToTarget_ = false;
+};
+
+} // namespace rt

@@ -1,0 +1,141 @@
+#include "runtime/display/Texture.h"
+
+#include <SDL_image.h>
+#include <algorithm>
+#include <cmath>
+#include <mutex>
+
+#include "runtime/display/Gpu.h"
+
+namespace rt {
+namespace {
+
+struct Size {
+    unsigned width = 0, height = 0;
+};
+
+unsigned number(std::string_view bytes, std::size_t at, int count)
+{
+    unsigned n = 0;
+    for (int i = 0; i < count; ++i)
+        n = n << 8 | static_cast<unsigned char>(bytes[at + static_cast<std::size_t>(i)]);
+    return n;
+}
+
+/// Read from the header, so that a small file can't ask for gigabytes of pixels.
+Size pngSize(std::string_view bytes)
+{
+    if (bytes.size() < 24 || !bytes.starts_with("\x89PNG\r\n\x1a\n"))
+        return {};
+    return {number(bytes, 16, 4), number(bytes, 20, 4)};
+}
+
+Size jpegSize(std::string_view bytes)
+{
+    if (!bytes.starts_with("\xff\xd8"))
+        return {};
+    for (std::size_t at = 2; at + 9 <= bytes.size() && bytes[at] == '\xff';) {
+        const unsigned marker = number(bytes, at + 1, 1);
+        if (marker == 0xFF) { // filling
+            ++at;
+            continue;
+        }
+        const bool frame = marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
+        if (frame)
+            return {number(bytes, at + 7, 2), number(bytes, at + 5, 2)};
+        at += 2 + number(bytes, at + 2, 2);
+    }
+    return {};
+}
+
+Bitmap fromSurface(SDL_Surface* surface)
+{
+    SDL_Surface* rgba = surface ? SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
+    SDL_FreeSurface(surface);
+    if (!rgba)
+        return {};
+    Bitmap bitmap{rgba->w, rgba->h, {}};
+    const std::size_t row = static_cast<std::size_t>(rgba->w) * 4;
+    bitmap.rgba.reserve(row * static_cast<std::size_t>(rgba->h));
+    for (int y = 0; y < rgba->h; ++y) {
+        const auto* line = static_cast<const std::uint8_t*>(rgba->pixels) + static_cast<std::ptrdiff_t>(y) * rgba->pitch;
+        bitmap.rgba.insert(bitmap.rgba.end(), line, line + row);
+    }
+    SDL_FreeSurface(rgba);
+    return bitmap;
+}
+
+} // namespace
+
+Bitmap Bitmap::decode(std::string_view bytes)
+{
+    static std::once_flag once;
+    std::call_once(once, [] { IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); });
+
+    const Size png = pngSize(bytes);
+    const Size size = png.width ? png : jpegSize(bytes);
+    if (!size.width || !size.height || size.width > Texture::kMaxSide || size.height > Texture::kMaxSide)
+        return {};
+    SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+    return fromSurface(IMG_LoadTyped_RW(stream, 1, png.width ? "PNG" : "JPG"));
+}
+
+std::string Bitmap::encodePng() const
+{
+    std::string png;
+    if (empty())
+        return png;
+    SDL_RWops* stream = SDL_AllocRW();
+    stream->hidden.unknown.data1 = &png;
+    stream->write = [](SDL_RWops* self, const void* data, std::size_t size, std::size_t count) {
+        static_cast<std::string*>(self->hidden.unknown.data1)->append(static_cast<const char*>(data), size * count);
+        return count;
+    };
+    stream->close = [](SDL_RWops* self) {
+        SDL_FreeRW(self);
+        return 0;
+    };
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(rgba.data()), width, height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
+    IMG_SavePNG_RW(surface, stream, 1);
+    SDL_FreeSurface(surface);
+    return png;
+}
+
+void Bitmap::premultiply()
+{
+    if (premultiplied)
+        return;
+    premultiplied = true;
+    for (std::size_t i = 0; i + 3 < rgba.size(); i += 4) {
+        const unsigned alpha = rgba[i + 3];
+        if (alpha == 255)
+            continue;
+        for (std::size_t channel = i; channel < i + 3; ++channel)
+            rgba[channel] = static_cast<std::uint8_t>((rgba[channel] * alpha + 127) / 255);
+    }
+}
+
+Texture::Texture(Ref<TexturePage> page, const Rect& area) : page_(std::move(page)), area_(area)
+{
+    const double width = page_->width(), height = page_->height();
+    uv_ = {area.x / width, area.y / height, area.width / width, area.height / height};
+}
+
+Texture::~Texture() = default;
+
+Ref<Texture> Texture::fromBitmap(Bitmap bitmap)
+{
+    const std::size_t bytes = static_cast<std::size_t>(std::max(bitmap.width, 0)) * static_cast<std::size_t>(std::max(bitmap.height, 0)) * 4;
+    if (bytes == 0 || bitmap.rgba.size() != bytes || bitmap.width > kMaxSide || bitmap.height > kMaxSide)
+        return {};
+    const Rect all{0, 0, static_cast<double>(bitmap.width), static_cast<double>(bitmap.height)};
+    return make<Texture>(make<TexturePage>(std::move(bitmap)), all);
+}
+
+Ref<Texture> Texture::region(const Rect& area)
+{
+    const Rect inside = Rect{0, 0, width(), height()}.intersected(area);
+    return make<Texture>(page_, Rect{area_.x + inside.x, area_.y + inside.y, inside.width, inside.height});
+}
+
+} // namespace rt

@@ -1,0 +1,27 @@
+#include "runtime/display/Touch.h"
+
+#include "runtime/display/DisplayObject.h"
+
+namespace rt {
+
+Point Touch::in(const DisplayObject* space) const { return space ? space->globalToLocal(stage) : stage; }
+Point Touch::previousIn(const DisplayObject* space) const { return space ? space->globalToLocal(previousStage) : previousStage; }
+
+std::vector<const Touch*> TouchEvent::on(const DisplayObject* object) const
+{
+    std::vector<const Touch*> found;
+    for (const Touch& touch : touches)
+        if (touch.target && touch.target->isInside(object))
+            found.push_back(&touch);
+    return found;
+}
+
+const Touch* TouchEvent::first(const DisplayObject* object, TouchPhase phase) const
+{
+    for (const Touch& touch : touches)
+        if (touch.phase == phase && touch.target && touch.target->isInside(object))
+            return &touch;
+    return nullptr;
+}
+
+} // namespace rt
