@@ -57,7 +57,8 @@ TEST(Json, WritesOnlyWhatCanBeRead)
 {
     Value loop = Value::list();
     loop.push(loop);
-    EXPECT_TRUE(json::write(loop).ends_with("null]]]]") && json::write(loop).starts_with("[[[[")); // it ends
+    const std::string endless = json::write(loop);
+    EXPECT_EQ(endless.find("null"), endless.size() / 2 - 2); // it ends
     loop.clear();
     EXPECT_EQ(json::write(Value::list({0.0 / 0.0, 1 / 0.0, "\xff"})), "[null,null,\"\uFFFD\"]");
 }

@@ -42,13 +42,24 @@ std::optional<Pattern> Pattern::compile(std::string_view expression)
     if (expression.size() > kMaxExpression)
         return std::nullopt;
     constexpr auto options =
-        PCRE2_UTF | PCRE2_CASELESS | PCRE2_ALT_BSUX | PCRE2_MATCH_UNSET_BACKREF | PCRE2_NEVER_BACKSLASH_C;
+        PCRE2_UTF | PCRE2_CASELESS | PCRE2_ALT_BSUX | PCRE2_MATCH_UNSET_BACKREF | PCRE2_DOLLAR_ENDONLY | PCRE2_NEVER_BACKSLASH_C;
     int error = 0;
     PCRE2_SIZE place = 0;
     pcre2_code* code = pcre2_compile(bytes(expression), expression.size(), options, &error, &place, nullptr);
     if (!code)
         return std::nullopt;
     return Pattern(std::make_shared<Code>(code));
+}
+
+std::string Pattern::quote(std::string_view text)
+{
+    std::string expression;
+    for (const char c : text) {
+        if (std::string_view("\\^$.|?*+()[]{}").find(c) != std::string_view::npos)
+            expression += '\\';
+        expression += c;
+    }
+    return expression;
 }
 
 bool Pattern::matches(std::string_view text) const

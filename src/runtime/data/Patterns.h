@@ -13,6 +13,8 @@ class Pattern {
 public:
     /// Nothing for an expression that can't be read.
     static std::optional<Pattern> compile(std::string_view expression);
+    /// The expression that matches just this text.
+    static std::string quote(std::string_view text);
 
     bool matches(std::string_view text) const;
     /// Every match replaced by the text as it stands. A match that exceeds its bounds changes nothing.

@@ -29,6 +29,7 @@ struct TextBody {
 struct ListBody {
     std::uint32_t refs = 1;
     std::vector<Value> items;
+    Value attached; ///< an object, once there is something
 };
 
 struct ObjectBody {
@@ -115,7 +116,7 @@ void Value::release()
 Value Value::list(std::initializer_list<Value> items)
 {
     Value value;
-    value.list_ = new ListBody{1, items};
+    value.list_ = new ListBody{1, items, {}};
     value.kind_ = Kind::List;
     return value;
 }
@@ -288,6 +289,17 @@ std::vector<Value>& Value::mutableItems()
     return list_->items;
 }
 
+const Value& Value::attached(std::string_view name) const { return kind_ == Kind::List ? list_->attached[name] : kNull; }
+
+void Value::attach(std::string_view name, Value value)
+{
+    if (kind_ != Kind::List)
+        return;
+    if (list_->attached.isNull())
+        list_->attached = object();
+    list_->attached.set(name, std::move(value));
+}
+
 bool Value::is(const Value& other) const
 {
     if (kind_ != other.kind_)
@@ -358,6 +370,20 @@ Value Value::clone() const
         }
     };
     return Cloner{}(*this);
+}
+
+const Value* Value::find(std::string_view key, int& slot) const
+{
+    if (kind_ != Kind::Object || !object_->layout)
+        return nullptr;
+    const auto& keys = object_->layout->keys();
+    if (static_cast<std::size_t>(slot) >= keys.size() || keys[static_cast<std::size_t>(slot)] != key) {
+        const int found = object_->layout->find(key);
+        if (found < 0)
+            return nullptr;
+        slot = found;
+    }
+    return &object_->slots[static_cast<std::size_t>(slot)];
 }
 
 int Value::slotOf(std::string_view key) const { return kind_ == Kind::Object ? object_->find(key) : -1; }

@@ -101,6 +101,10 @@ public:
     /// A list's own storage, to sort or cut in place. Only for lists.
     std::vector<Value>& mutableItems();
 
+    /// Something kept with a list and not among its items, such as an index over them.
+    const Value& attached(std::string_view name) const;
+    void attach(std::string_view name, Value value);
+
     /// The same list, object or native; equal otherwise.
     bool is(const Value& other) const;
     /// Changes with identity: lists, objects and natives by reference, the rest by content.
@@ -111,6 +115,8 @@ public:
     Value clone() const;
 
     // Rows of one table share their layout, so that a column is read by its slot.
+    /// The value of a key, or nothing. `slot` remembers where the key was found, for the next row.
+    const Value* find(std::string_view key, int& slot) const;
     /// Slot of a key in this object's layout, or -1.
     int slotOf(std::string_view key) const;
     /// Two objects with the same layout have the same keys in the same slots.
