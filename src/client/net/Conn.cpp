@@ -10,7 +10,7 @@
 #include "client/game/login/AccountData.h"
 #include "client/net/Protocol.h"
 #include "client/net/ShowLoadingMsg.h"
-#include "client/net/TimeSync.h"
+#include "client/core/TimeSync.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/data/Json.h"
