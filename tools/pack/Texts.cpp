@@ -1,0 +1,89 @@
+#include "Texts.h"
+
+#include <opencc/SimpleConverter.hpp>
+#include <stdexcept>
+
+#include "Source.h"
+#include "Tables.h"
+
+using rt::Value;
+
+const std::vector<std::string> kLanguages{"zh-CN", "zh-TW", "en", "ru", "de", "fr", "es", "pt", "tr", "it"};
+
+bool hasChinese(std::string_view text)
+{
+    for (std::size_t i = 0; i + 2 < text.size(); ++i) {
+        const auto first = static_cast<unsigned char>(text[i]);
+        if (first >= 0xE3 && first <= 0xE9)
+            return true;
+    }
+    return false;
+}
+
+Texts::Texts() : toTraditional_(std::make_unique<opencc::SimpleConverter>("s2twp.json")) {}
+Texts::~Texts() = default;
+
+void Texts::readLanguages(const std::string& folder)
+{
+    for (const std::string& language : kLanguages) {
+        const std::string path = folder + "/" + language + ".txt";
+        if (language == "zh-TW")
+            continue;
+        source::eachLine(path, [&](std::string_view line) {
+            const auto [key, text] = source::pair(line);
+            add(withLineBreaks(key), language, withLineBreaks(text));
+        });
+    }
+}
+
+void Texts::add(const std::string& key, const std::string& language, const std::string& text)
+{
+    std::string& held = texts_[key][language];
+    if (!held.empty() && held != text)
+        throw std::runtime_error("\"" + key + "\" has two texts: \"" + held + "\" and \"" + text + "\"");
+    held = text;
+}
+
+std::vector<std::string> Texts::missing() const
+{
+    std::vector<std::string> found;
+    for (const auto& [key, texts] : texts_)
+        if (!texts.contains(hasChinese(key) ? "en" : "zh-CN") && key.find_first_not_of("0123456789;+-.%") != key.npos)
+            found.push_back(key);
+    return found;
+}
+
+Value Texts::wordTable()
+{
+    Value table = newTable();
+    int id = 0;
+    for (const auto& [key, texts] : texts_) {
+        Value row = Value::object({{"id", ++id}, {"word", key}});
+        for (const auto& [language, text] : texts)
+            row.set(language, text);
+        complete(row, key);
+        addRow(table, row);
+    }
+    return table;
+}
+
+void Texts::complete(Value& row, const std::string& key)
+{
+    const std::string english = row.has("en") ? row["en"].toText() : key;
+    const std::string chinese = row.has("zh-CN") ? row["zh-CN"].toText() : hasChinese(key) ? key : english;
+    Value ordered = Value::object();
+    for (const std::string& name : row.keys())
+        if (name == "id" || name == "word" || name == "msg")
+            ordered.set(name, row[name]);
+    for (const std::string& language : kLanguages) {
+        if (row.has(language))
+            ordered.set(language, row[language]);
+        else if (language == "zh-CN")
+            ordered.set(language, chinese);
+        else if (language == "zh-TW")
+            ordered.set(language, toTraditional_->Convert(chinese));
+        else
+            ordered.set(language, english);
+    }
+    row = ordered;
+}
