@@ -2,6 +2,7 @@
 
 #include <GLES2/gl2.h>
 #include <algorithm>
+#include <cmath>
 #include <cstring>
 #include <string>
 #include <utility>
@@ -319,6 +320,18 @@ void Gpu::contextMade()
 {
     context_ = ++contexts_;
     tools = {};
+}
+
+void Gpu::setView(double x, double y, double width, double height)
+{
+    const auto pixel = [](double n) { return static_cast<GLint>(std::lround(n)); };
+    glViewport(pixel(x), pixel(y), pixel(width), pixel(height));
+}
+
+bool Gpu::contextWasLost()
+{
+    constexpr GLenum kContextLost = 0x0507;
+    return glGetError() == kContextLost;
 }
 
 std::pair<int, int> Gpu::viewSize()

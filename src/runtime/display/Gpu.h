@@ -2,7 +2,7 @@
 
 #include <cstddef>
 #include <cstdint>
-#include <optional>
+#include <utility>
 
 #include "runtime/core/Object.h"
 #include "runtime/display/Texture.h"
@@ -83,6 +83,9 @@ public:
     static void draw(const DrawList& list, double width, double height);
     /// Blurs the shape of `source`, sideways or downwards, into the current target.
     static void blurShape(TexturePage& source, double sigma, bool sideways);
+    /// The part of the window that is drawn to, in pixels from its bottom left corner.
+    static void setView(double x, double y, double width, double height);
+    static bool contextWasLost();
     /// Size in pixels of what is drawn to.
     static std::pair<int, int> viewSize();
 

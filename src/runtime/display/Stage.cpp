@@ -214,6 +214,9 @@ Bitmap Stage::screenshot()
     RenderTarget target(static_cast<int>(width_), static_cast<int>(height_));
     const RenderTarget::Use use(target);
     render();
+    if (needsRender()) // texts whose scale has just changed
+        render();
+    rendered_ = ~std::uint64_t{0}; // the window itself hasn't got this picture yet
     return target.read();
 }
 
