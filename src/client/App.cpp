@@ -41,18 +41,10 @@ double fixedOnce(double& scale, double value)
     return scale;
 }
 
-struct RowIndex {
-    Value rows;
-    std::string field;
-    Value byKey;
-};
-// Newest last. The oldest go, so that a database that was replaced is not kept for ever.
-std::vector<RowIndex> rowIndexes;
-constexpr std::size_t kMaxRowIndexes = 16;
-
-void forgetIndex(const Value& rows, std::string_view field)
+/// Under which an index is kept with its rows.
+std::string indexName(std::string_view field)
 {
-    std::erase_if(rowIndexes, [&](const RowIndex& index) { return index.rows.is(rows) && index.field == field; });
+    return field == "id" ? "key" : "key_" + std::string(field);
 }
 
 } // namespace
@@ -122,23 +114,16 @@ void App::setArrayKey(const Value& rows, std::string_view field)
 {
     if (rows.isNull())
         return;
-    forgetIndex(rows, field);
     Value byKey = Value::object();
     for (const Value& row : rows.items())
         if (!row.isNull())
             byKey.set((row.isList() ? row[0] : row[field]).toText(), row);
-    if (rowIndexes.size() >= kMaxRowIndexes)
-        rowIndexes.erase(rowIndexes.begin());
-    rowIndexes.push_back({rows, std::string(field), std::move(byKey)});
+    Value(rows).attach(indexName(field), std::move(byKey));
 }
 
 const Value& App::arrayKey(const Value& rows, std::string_view field)
 {
-    static const Value none;
-    for (const RowIndex& index : rowIndexes)
-        if (index.rows.is(rows) && index.field == field)
-            return index.byKey;
-    return none;
+    return rows.attached(indexName(field));
 }
 
 } // namespace game
