@@ -1,0 +1,32 @@
+#include "localserver/HandlerTable.h"
+
+#include "localserver/handlers/Handlers.h"
+
+namespace server {
+
+HandlerTable::HandlerTable()
+{
+    playerHandlers(*this);
+    cityHandlers(*this);
+    rubbleHandlers(*this);
+    researchHandlers(*this);
+    troopHandlers(*this);
+    trapHandlers(*this);
+    hospitalHandlers(*this);
+    workbenchHandlers(*this);
+    scoutHandlers(*this);
+    buffHandlers(*this);
+    heroHandlers(*this);
+    itemHandlers(*this);
+    questHandlers(*this);
+    rewardHandlers(*this);
+    socialHandlers(*this);
+}
+
+HandlerTable::Handler HandlerTable::find(int head) const
+{
+    const auto found = handlers_.find(head);
+    return found == handlers_.end() ? nullptr : found->second;
+}
+
+} // namespace server

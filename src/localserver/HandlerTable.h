@@ -1,0 +1,43 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "localserver/Using.h"
+
+namespace server {
+
+class Player;
+
+/// Who answers which request. Every file of `handlers/` enters its own subsystem.
+class HandlerTable {
+public:
+    using Handler = void (*)(Player&, const Value& request);
+    using Step = void (*)(Player&);
+    using Part = void (*)(Player&, Value& body);
+
+    HandlerTable();
+
+    void on(int head, Handler handler) { handlers_[head] = handler; }
+    /// Runs at every login, before anything is sent: gives a new account what it starts with.
+    void prepare(Step step) { preparations_.push_back(step); }
+    /// Adds the subsystem's keys to the city message of a login.
+    void inCityData(Part part) { cityParts_.push_back(part); }
+    /// Sends the subsystem's own messages during the login, in the order of the subsystems.
+    void atLogin(Step step) { logins_.push_back(step); }
+    /// Runs after every request that was allowed.
+    void afterRequest(Step step) { afterRequests_.push_back(step); }
+
+    Handler find(int head) const;
+    const std::vector<Step>& preparations() const { return preparations_; }
+    const std::vector<Part>& cityParts() const { return cityParts_; }
+    const std::vector<Step>& logins() const { return logins_; }
+    const std::vector<Step>& afterRequests() const { return afterRequests_; }
+
+private:
+    std::map<int, Handler> handlers_;
+    std::vector<Step> preparations_, logins_, afterRequests_;
+    std::vector<Part> cityParts_;
+};
+
+} // namespace server

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string_view>
+
+#include "localserver/Using.h"
+
+namespace server {
+
+class Player;
+
+namespace heroes {
+
+/// The hero with that uid; the main hero for an empty one. Null when there is none.
+Value find(const Player& player, std::string_view uid = {});
+void report(Player& player, const Value& hero);
+/// May raise the level; that of the main hero is the player's own, and brings skill points.
+void addExperience(Player& player, int amount, std::string_view uid = {});
+
+/// Stamina comes back by itself, one point at a time.
+int stamina(const Player& player);
+void changeStamina(Player& player, int change);
+
+} // namespace heroes
+} // namespace server

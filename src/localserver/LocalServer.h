@@ -1,0 +1,106 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <random>
+#include <string>
+#include <vector>
+
+#include "localserver/HandlerTable.h"
+#include "localserver/Saves.h"
+#include "localserver/Using.h"
+
+namespace rt {
+class TcpServer;
+class TcpPeer;
+} // namespace rt
+
+namespace server {
+
+class AccountService;
+class Connection;
+class HttpServer;
+class Player;
+class Tables;
+
+/// Where the program listens unless told otherwise, and where the game looks for it.
+inline constexpr int kGamePort = 9881;
+inline constexpr int kServicePort = 9880;
+
+struct Options {
+    std::string application; ///< holds `assets/data.bytes`
+    std::string state;       ///< folder of the accounts; empty keeps them in memory
+    std::string updates;     ///< folder of `hash.xml` and `data.bytes`; the application's own by default
+    int gamePort = 0;        ///< 0 takes a free one
+    int servicePort = 0;
+    std::string guide = "1000-1"; ///< where a new player's guide begins; "1-1" runs it
+    std::string announcement;
+};
+
+/// A request as it came from a client.
+struct Message {
+    int head = 0;
+    Value body;
+};
+
+/// A small game server with the account service and the update server beside it, for tests and a
+/// first try. It listens on the loopback interface and lives on the loop and its clock.
+class LocalServer : public rt::Object {
+public:
+    /// Null when the tables cannot be read or a port is taken.
+    static Ref<LocalServer> start(Options options);
+    ~LocalServer() override;
+
+    int gamePort() const;
+    int servicePort() const;
+    /// Where the account service answers, with a slash at its end.
+    std::string serviceUrl() const;
+    const Options& options() const { return options_; }
+    const Tables& tables() const { return *tables_; }
+    const HandlerTable& handlers() const { return handlers_; }
+
+    /// Sends a message to everyone who is logged in.
+    void push(int head, const Value& body);
+
+    /// The latest requests, oldest first.
+    const std::vector<Message>& received() const { return received_; }
+    void forgetReceived() { received_.clear(); }
+
+    /// The player with that uid, online or not; null for one that never logged in.
+    Ref<Player> player(const std::string& uid);
+    /// Those who are logged in.
+    std::vector<Ref<Player>> online() const;
+    bool isNameTaken(const std::string& name);
+
+    /// Starts the same in every run, so that tests see the same draws.
+    std::mt19937& random() { return random_; }
+
+    // For connections.
+    Ref<Player> enter(const std::string& uid);
+    void note(int head, const Value& body);
+    void save(const Player& player);
+    void closed(Connection* connection);
+
+protected:
+    void onDispose() override;
+
+private:
+    template <class T, class... Args> friend Ref<T> rt::make(Args&&... args);
+    LocalServer(Options options, std::unique_ptr<Tables> tables);
+    bool listen();
+    void accept(Ref<rt::TcpPeer> peer);
+
+    Options options_;
+    std::unique_ptr<Tables> tables_;
+    HandlerTable handlers_;
+    Saves players_;
+    std::map<std::string, Ref<Player>> loaded_;
+    std::vector<Ref<Connection>> connections_;
+    std::vector<Message> received_;
+    std::mt19937 random_{1};
+    Ref<rt::TcpServer> game_;
+    std::unique_ptr<AccountService> accounts_;
+    std::unique_ptr<HttpServer> service_;
+};
+
+} // namespace server

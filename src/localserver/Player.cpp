@@ -1,0 +1,39 @@
+#include "localserver/Player.h"
+
+#include "localserver/Connection.h"
+#include "localserver/LocalServer.h"
+#include "runtime/core/Loop.h"
+
+namespace server {
+
+std::int64_t now() { return rt::Loop::get().wallNow(); }
+
+Player::Player(LocalServer& server, std::string uid, Value state)
+    : uid(std::move(uid)), server(server), tables(server.tables()), state(state.isObject() ? std::move(state) : Value::object()),
+      city(*this), stock(*this), jobs(*this), items(*this)
+{
+}
+
+Value Player::part(std::string_view key)
+{
+    if (!state[key].isObject())
+        state.set(key, Value::object());
+    return state[key];
+}
+
+void Player::send(int head, const Value& body) const
+{
+    if (Connection* to = connection.get())
+        to->send(head, body);
+}
+
+void Player::sendProfile(std::initializer_list<std::string_view> keys)
+{
+    const Value record = profile();
+    Value body = Value::object();
+    for (const std::string_view key : keys)
+        body.set(key, record[key]);
+    send(Protocol::S_PLAYER_DATA, body);
+}
+
+} // namespace server

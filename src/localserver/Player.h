@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+
+#include "localserver/City.h"
+#include "localserver/Items.h"
+#include "localserver/Jobs.h"
+#include "localserver/Stock.h"
+#include "localserver/Using.h"
+
+namespace server {
+
+class Connection;
+class LocalServer;
+class Tables;
+
+/// One account's game, whether it is being played or not.
+class Player : public rt::Object {
+public:
+    Player(LocalServer& server, std::string uid, Value state);
+
+    const std::string uid;
+    LocalServer& server;
+    const Tables& tables;
+    /// What is saved: one key for each subsystem.
+    Value state;
+
+    City city;
+    Stock stock;
+    Jobs jobs;
+    Items items;
+
+    /// The saved object of a subsystem, made empty when missing.
+    Value part(std::string_view key);
+    /// The record of the player-data message.
+    Value profile() { return part("player"); }
+
+    bool online() const { return bool(connection); }
+    /// Nothing happens while the player is away.
+    void send(int head, const Value& body) const;
+    /// Sends these keys of the player record.
+    void sendProfile(std::initializer_list<std::string_view> keys);
+
+    Weak<Connection> connection;
+};
+
+/// Server time in milliseconds since 1970.
+std::int64_t now();
+
+} // namespace server

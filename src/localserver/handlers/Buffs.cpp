@@ -1,0 +1,91 @@
+#include <string>
+
+#include "localserver/HandlerTable.h"
+#include "localserver/Materials.h"
+#include "localserver/Player.h"
+#include "localserver/Refusal.h"
+#include "localserver/Tables.h"
+#include "localserver/handlers/Handlers.h"
+#include "runtime/data/Numbers.h"
+
+namespace server {
+
+namespace {
+
+void addToCity(Player& player, Value& body)
+{
+    Value list = Value::list();
+    const Value buffs = player.part("buffs");
+    for (std::size_t i = 0; i < buffs.size(); ++i) {
+        const double left = buffs.valueAt(i).toNumber() - static_cast<double>(now());
+        if (left > 0)
+            list.push(Value::object({{"id", rt::num::parseDigits(buffs.keyAt(i))}, {"etime", static_cast<int>(left / 1000) + 1}}));
+    }
+    body.set("buffcd", list);
+}
+
+struct Need {
+    Material material;
+    int count;
+};
+
+/// What the buff of a request asks for.
+std::vector<Need> needs(Player& player, const Value& request)
+{
+    const Value& row = player.tables.row("buff", request["id"].toInt());
+    require(!row.isNull(), "not_possible");
+    require(player.city.highestLevel(MeetingHall) >= player.tables.row("baseLevel", row["type"].toInt())["level"].toInt(),
+            "condition_not_met");
+    const auto cost = numbers(row["cost"]);
+    std::vector<Need> needs;
+    for (std::size_t i = 0; i + 2 < cost.size(); i += 3)
+        needs.push_back({{static_cast<int>(cost[i]), static_cast<int>(cost[i + 1])}, static_cast<int>(cost[i + 2])});
+    return needs;
+}
+
+void run(Player& player, int id, const std::vector<Need>& needs)
+{
+    for (const Need& need : needs)
+        materials::add(player, need.material, -need.count);
+    materials::report(player);
+    Value buffs = player.part("buffs");
+    if (id == 17 || id == 18)
+        buffs.remove(id == 17 ? "18" : "17"); // the two exclude each other
+    const int time = player.tables.row("buff", id)["effect_time"].toInt();
+    const int seconds = time > 0 ? time : 3600;
+    buffs.set(std::to_string(id), now() + seconds * 1000LL);
+    player.send(Protocol::S_BUFF_ADD, Value::object({{"id", id}, {"etime", seconds}}));
+}
+
+void start(Player& player, const Value& request)
+{
+    const auto needed = needs(player, request);
+    for (const Need& need : needed)
+        require(materials::count(player, need.material) >= need.count, "not_enough_item");
+    run(player, request["id"].toInt(), needed);
+}
+
+void startAtOnce(Player& player, const Value& request)
+{
+    const auto needed = needs(player, request);
+    std::int64_t gold = 0;
+    for (const Need& need : needed) {
+        const int missing = need.count - materials::count(player, need.material);
+        if (missing > 0)
+            gold += std::int64_t{missing} *
+                    player.tables.row("instantMaterial", need.material.id * 10 + need.material.quality)["diamond"].toInt();
+    }
+    player.stock.payGold(gold);
+    run(player, request["id"].toInt(), needed);
+}
+
+} // namespace
+
+void buffHandlers(HandlerTable& table)
+{
+    table.inCityData(&addToCity);
+    table.on(Protocol::C_START_BUFF, &start);
+    table.on(Protocol::C_INSTANT_BUFF, &startAtOnce);
+}
+
+} // namespace server

@@ -1,0 +1,24 @@
+#pragma once
+
+namespace server {
+
+class HandlerTable;
+
+// Each enters the requests of its subsystem. The order is that of the messages during a login.
+void playerHandlers(HandlerTable& table);
+void cityHandlers(HandlerTable& table);
+void rubbleHandlers(HandlerTable& table);
+void researchHandlers(HandlerTable& table);
+void troopHandlers(HandlerTable& table);
+void trapHandlers(HandlerTable& table);
+void hospitalHandlers(HandlerTable& table);
+void workbenchHandlers(HandlerTable& table);
+void scoutHandlers(HandlerTable& table);
+void buffHandlers(HandlerTable& table);
+void heroHandlers(HandlerTable& table);
+void itemHandlers(HandlerTable& table);
+void questHandlers(HandlerTable& table);
+void rewardHandlers(HandlerTable& table);
+void socialHandlers(HandlerTable& table);
+
+} // namespace server

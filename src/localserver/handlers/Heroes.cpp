@@ -1,0 +1,79 @@
+#include "localserver/Heroes.h"
+
+#include <string>
+
+#include "localserver/HandlerTable.h"
+#include "localserver/Player.h"
+#include "localserver/Refusal.h"
+#include "localserver/Tables.h"
+#include "localserver/handlers/Handlers.h"
+
+namespace server {
+
+namespace {
+
+void prepare(Player& player)
+{
+    if (player.state["heroes"].isList())
+        return;
+    player.state.set("heroes", Value::list({Value::object({{"uid", player.uid + "h0"},
+                                                           {"type", 0},
+                                                           {"username", player.uid},
+                                                           {"lv", 1},
+                                                           {"exp", 0},
+                                                           {"stamina", 100},
+                                                           {"name", player.profile()["role"]},
+                                                           {"pic", 1},
+                                                           {"sex", 1},
+                                                           {"state", 0},
+                                                           {"isTraining", 0},
+                                                           {"mid", ""},
+                                                           {"killer", ""},
+                                                           {"money", 0},
+                                                           {"equips", Value::list()}})}));
+    player.state.set("skillPoints", 1);
+}
+
+void login(Player& player)
+{
+    for (const Value& hero : player.state["heroes"].items())
+        heroes::report(player, hero);
+    player.send(Protocol::S_HERO_SKILL_DATA,
+                Value::object({{"point", player.state["skillPoints"]}, {"skillMap", player.part("skills")}}));
+    heroes::changeStamina(player, 0);
+}
+
+void raiseSkill(Player& player, const Value& request)
+{
+    const int id = request["id"].toInt();
+    const Value& row = player.tables.row("skillCondition", id);
+    Value skills = player.part("skills");
+    const int level = skills[std::to_string(id)].toInt() + 1;
+    const int points = player.state["skillPoints"].toInt();
+    require(!row.isNull() && level <= row["lv_limit"].toInt(), "not_possible");
+    require(points > 0, "not_possible");
+    const auto condition = numbers(row["condition"]);
+    require(condition.empty() || heroes::find(player)["lv"].toInt() >= condition[0], "condition_not_met");
+    for (std::size_t i = 1; i + 1 < condition.size(); i += 2)
+        require(skills[std::to_string(static_cast<int>(condition[i]))].toInt() >= condition[i + 1], "condition_not_met");
+
+    skills.set(std::to_string(id), level);
+    player.state.set("skillPoints", points - 1);
+    player.send(Protocol::S_HERO_SKILL_DATA,
+                Value::object({{"point", points - 1}, {"update", Value::object({{std::to_string(id), level}})}}));
+}
+
+/// The client's countdown is over.
+void recoverStamina(Player& player, const Value&) { heroes::changeStamina(player, 0); }
+
+} // namespace
+
+void heroHandlers(HandlerTable& table)
+{
+    table.prepare(&prepare);
+    table.atLogin(&login);
+    table.on(Protocol::C_UP_HERO_SKILL, &raiseSkill);
+    table.on(Protocol::C_HERO_STAMINA, &recoverStamina);
+}
+
+} // namespace server

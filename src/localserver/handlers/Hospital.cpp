@@ -1,0 +1,154 @@
+#include <cmath>
+#include <set>
+
+#include "localserver/Bonuses.h"
+#include "localserver/Counts.h"
+#include "localserver/HandlerTable.h"
+#include "localserver/Player.h"
+#include "localserver/Prices.h"
+#include "localserver/Refusal.h"
+#include "localserver/Tables.h"
+#include "localserver/handlers/Handlers.h"
+
+namespace server {
+
+namespace {
+
+void addToCity(Player& player, Value& body)
+{
+    body.set("cure", Counts(player, "wounded").list());
+    body.set("curecd", player.jobs.list(Job::Heal));
+}
+
+void sendWounded(Player& player)
+{
+    player.send(Protocol::S_UPDATE_WOUNDED_SOLIDER, Value::object({{"cure", Counts(player, "wounded").list()}}));
+}
+
+void sendTroops(Player& player)
+{
+    player.send(Protocol::S_SEND_BULLET, Value::object({{"bullet", Counts(player, "bullets").list()}}));
+}
+
+/// Half of what the units cost; nothing is rounded before the sum.
+Cost costOf(const Player& player, const Value& units)
+{
+    std::array<double, 6> sums{};
+    for (const Value& unit : units.items()) {
+        const auto one = numbers(player.tables.row("bulletcondition", unit["id"].toInt())["cost1"]);
+        const int tier = player.tables.row("bulletData", unit["id"].toInt())["tier"].toInt();
+        for (std::size_t i = 0; i < 5 && i < one.size(); ++i)
+            sums[i] += one[i] / 2 * unit["count"].toInt();
+        if (tier != 1 && one.size() > 5)
+            sums[5] += one[5] / 35 * unit["count"].toInt();
+    }
+    Cost cost;
+    for (std::size_t i = 0; i < 5; ++i)
+        cost.amounts[i] = static_cast<std::int64_t>(std::floor(sums[i]));
+    cost.seconds = bonus::shorten(std::trunc(sums[5]), bonus::healSpeed(player));
+    return cost;
+}
+
+/// The units of a request, if they are wounded and the hospitals hold so many.
+Value chosen(Player& player, const Value& request)
+{
+    const Counts wounded(player, "wounded");
+    Value units = Value::list();
+    std::set<int> seen;
+    double sum = 0;
+    for (const Value& unit : request["bullet"].items()) {
+        const int id = unit["id"].toInt();
+        const int count = unit["count"].toInt();
+        require(count > 0 && count <= wounded.of(id) && seen.insert(id).second, "not_possible");
+        units.push(Value::object({{"id", id}, {"count", count}}));
+        sum += count;
+    }
+    require(!units.empty() && sum <= player.city.effect(Hospital, 1, true), "not_possible");
+    return units;
+}
+
+void heal(Player& player, const Value& units)
+{
+    Counts troops(player, "bullets");
+    for (const Value& unit : units.items())
+        troops.add(unit["id"].toInt(), unit["count"].toInt());
+    sendTroops(player);
+}
+
+void takeWounded(Player& player, const Value& units, int sign)
+{
+    Counts wounded(player, "wounded");
+    for (const Value& unit : units.items())
+        wounded.add(unit["id"].toInt(), sign * unit["count"].toInt());
+    sendWounded(player);
+}
+
+void start(Player& player, const Value& request)
+{
+    require(!player.jobs.running(Job::Heal), "queue_full");
+    const Value units = chosen(player, request);
+    const Cost cost = costOf(player, units);
+    require(player.stock.covers(cost), "not_enough_resource");
+    player.stock.take(cost);
+    player.stock.report();
+    takeWounded(player, units, -1);
+    player.state.set("healing", units);
+    const int id = player.state["lastHeal"].toInt() + 1;
+    player.state.set("lastHeal", id);
+    player.jobs.start(Job::Heal, Value::object({{"id", id}}), cost.seconds, cost);
+    player.jobs.report(Job::Heal);
+}
+
+void startAtOnce(Player& player, const Value& request)
+{
+    require(!player.jobs.running(Job::Heal), "queue_full");
+    const Value units = chosen(player, request);
+    const Cost cost = costOf(player, units);
+    require(player.stock.covers(cost), "not_enough_resource");
+    player.stock.payGold(price::ofTime(player.tables, cost.seconds));
+    player.stock.take(cost);
+    player.stock.report();
+    takeWounded(player, units, -1);
+    heal(player, units);
+}
+
+bool isRunning(Player& player, const Value& request)
+{
+    return player.jobs.running(Job::Heal) && player.jobs.subject(Job::Heal)["id"].equals(request["id"].toInt());
+}
+
+void done(Player& player, const Value& request)
+{
+    if (!isRunning(player, request))
+        return;
+    if (player.jobs.done(Job::Heal)) {
+        player.jobs.end(Job::Heal);
+        heal(player, player.state["healing"]);
+        player.state.remove("healing");
+    }
+    player.jobs.report(Job::Heal);
+}
+
+void cancel(Player& player, const Value& request)
+{
+    require(isRunning(player, request), "not_possible");
+    player.stock.add(player.jobs.paid(Job::Heal));
+    player.jobs.end(Job::Heal);
+    player.jobs.reportCancelled(Job::Heal);
+    takeWounded(player, player.state["healing"], 1);
+    player.state.remove("healing");
+    player.stock.report();
+}
+
+} // namespace
+
+void hospitalHandlers(HandlerTable& table)
+{
+    table.inCityData(&addToCity);
+    table.on(Protocol::C_HEAL, &start);
+    table.on(Protocol::C_INSTANT_TREAT, &startAtOnce);
+    table.on(Protocol::C_HEAL_COMPLETE, &done);
+    table.on(Protocol::C_HEAL_CANCEL, &cancel);
+}
+
+} // namespace server

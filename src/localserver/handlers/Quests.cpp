@@ -1,0 +1,257 @@
+#include "localserver/Quests.h"
+
+#include <algorithm>
+#include <string>
+
+#include "localserver/Bonuses.h"
+#include "localserver/Counts.h"
+#include "localserver/HandlerTable.h"
+#include "localserver/Heroes.h"
+#include "localserver/Player.h"
+#include "localserver/Refusal.h"
+#include "localserver/Rewards.h"
+#include "localserver/Tables.h"
+#include "localserver/handlers/Handlers.h"
+
+namespace server {
+
+namespace {
+
+/// A main quest's state as the client numbers it; one that is missing is not completed.
+enum MainState { Waiting, Collected };
+
+/// What a main quest watches.
+enum Target { BuildingLevel = 1, NewBuilding = 2, Income = 3, HeroLevel = 4, TroopCount = 6, TrapCount = 7, ResearchLevel = 11 };
+
+bool isReached(Player& player, const Value& quest)
+{
+    constexpr int producers[] = {14, 15, 16, 17, 6};
+    const int what = quest["tar_param1"].toInt();
+    const int goal = std::max(1, quest["tar_param2"].toInt());
+    switch (quest["tar_type"].toInt()) {
+    case BuildingLevel: return player.city.highestLevel(what) >= goal;
+    case NewBuilding: {
+        const auto all = player.city.buildings();
+        return std::count_if(all.begin(), all.end(), [what](const Building& b) { return b.id == what && b.lv > 0; }) >= goal;
+    }
+    case Income: return what >= 1 && what <= 5 && player.city.effect(producers[what - 1], 1, true) >= goal;
+    case HeroLevel: return heroes::find(player)["lv"].toInt() >= goal;
+    case TroopCount: return Counts(player, "bullets").of(what) >= goal;
+    case TrapCount: return Counts(player, "traps").of(what) >= goal;
+    case ResearchLevel: return player.part("techs")[std::to_string(what)].toInt() >= goal;
+    default: return false;
+    }
+}
+
+constexpr std::int64_t kRefresh = 6 * 3'600'000;
+constexpr const char* kFinishKeys[] = {"daily", "legion", "vip"};
+
+Job jobOf(int type) { return static_cast<Job>(static_cast<int>(Job::DailyQuest) + type - 1); }
+
+/// The quests of one timed kind (1 daily, 2 alliance, 3 VIP).
+Value listOf(Player& player, int type) { return player.part("timedQuests")[std::to_string(type)]; }
+
+void draw(Player& player, int type)
+{
+    Value list = Value::list();
+    for (int i = 0; i < 5; ++i) {
+        const int quality = 1 + i % std::max(1, static_cast<int>(player.tables.rows("questquality").size()));
+        const int number = player.state["lastQuest"].toInt() + 1;
+        player.state.set("lastQuest", number);
+        list.push(Value::object({{"id", std::to_string(number)}, {"type", type}, {"quliy", quality}, {"state", 0},
+                                 {"remainTime", 300 * quality}, {"ntime", 300 * quality}, {"food", 500 * quality},
+                                 {"wood", 500 * quality}, {"xp", 20 * quality}}));
+    }
+    player.part("timedQuests").set(std::to_string(type), list);
+}
+
+void prepare(Player& player)
+{
+    player.part("mainQuests");
+    const auto drawn = static_cast<std::int64_t>(player.state["questsDrawn"].toNumber());
+    if (player.state.has("questsDrawn") && now() - drawn < kRefresh)
+        return;
+    for (int type = 1; type <= 3; ++type)
+        if (!player.jobs.running(jobOf(type)))
+            draw(player, type);
+    player.state.set("questsDrawn", now());
+}
+
+bool isFinished(Player& player, const Value& quest)
+{
+    const Job job = jobOf(quest["type"].toInt());
+    const bool counting = player.jobs.running(job) && player.jobs.subject(job)["id"].equals(quest["id"]);
+    return quest["state"].toInt() == 1 && (!counting || player.jobs.done(job));
+}
+
+/// As the client wants them, with the time that a running one has left.
+Value records(Player& player, int type)
+{
+    Value list = listOf(player, type).clone();
+    for (Value quest : list.items())
+        if (quest["state"].toInt() == 1)
+            quest.set("remainTime", isFinished(player, quest) ? 0 : (player.jobs.remaining(jobOf(type)) + 999) / 1000);
+    return list;
+}
+
+Value overview(Player& player)
+{
+    Value finished = Value::object();
+    for (int type = 1; type <= 3; ++type) {
+        const Value list = listOf(player, type);
+        finished.set(kFinishKeys[type - 1], std::any_of(list.items().begin(), list.items().end(),
+                                                        [&player](const Value& quest) { return isFinished(player, quest); }));
+    }
+    const auto drawn = static_cast<std::int64_t>(player.state["questsDrawn"].toNumber());
+    return Value::object({{"hasFinish", finished},
+                          {"isAutoDaily", bonus::vip(player, "Autocomplete_daily") > 0},
+                          {"isAutoLegion", bonus::vip(player, "Autocomplete_alliance") > 0},
+                          {"dailyQuestRemainTime", std::max<std::int64_t>(1, (drawn + kRefresh - now()) / 1000)}});
+}
+
+void login(Player& player)
+{
+    player.send(Protocol::S_FINISH_QUEST, overview(player));
+    for (const Job job : {Job::DailyQuest, Job::AllianceQuest, Job::VipQuest})
+        if (player.jobs.running(job))
+            return player.jobs.report(job);
+}
+
+/// Reports main quests that the last request has completed.
+void check(Player& player)
+{
+    Value states = player.part("mainQuests");
+    Value completed = Value::object();
+    for (const Value& quest : player.tables.rows("quest")) {
+        const std::string id = quest["id"].toText();
+        if (states.has(id) || !isReached(player, quest))
+            continue;
+        states.set(id, static_cast<int>(Waiting));
+        completed.set(id, static_cast<int>(Waiting));
+    }
+    if (completed.empty())
+        return;
+    Value body = overview(player);
+    body.set("quest", completed);
+    player.send(Protocol::S_FINISH_QUEST, body);
+}
+
+void collect(Player& player, const Value& request)
+{
+    const int id = request["id"].toInt();
+    const Value& quest = player.tables.row("quest", id);
+    Value states = player.part("mainQuests");
+    const Value state = states[std::to_string(id)];
+    require(!quest.isNull() && !state.isNull() && state.toInt() == Waiting, "not_possible");
+    states.set(std::to_string(id), static_cast<int>(Collected));
+    reward::resources(player, Value::list({1, quest["reward_food"], 2, quest["reward_water"], 3, quest["reward_wood"], 4,
+                                           quest["reward_iron"], 5, quest["reward_glod"]}));
+    reward::items(player, quest["reward_item1"]);
+    reward::items(player, quest["reward_item2"]);
+    heroes::addExperience(player, quest["reward_XP"].toInt());
+    Value body = overview(player);
+    body.set("quest", Value::object({{std::to_string(id), static_cast<int>(Collected)}}));
+    player.send(Protocol::S_FINISH_QUEST, body);
+}
+
+int typeOf(const Value& request)
+{
+    const int type = request["type"].toInt();
+    require(type >= 1 && type <= 3, "not_possible");
+    return type;
+}
+
+void sendList(Player& player, int type)
+{
+    Value body = overview(player);
+    body.set("type", type);
+    body.set("list", records(player, type));
+    player.send(Protocol::S_FINISH_QUEST, body);
+}
+
+} // namespace
+
+void quests::renew(Player& player, int type)
+{
+    require(!player.jobs.running(jobOf(type)), "queue_full");
+    draw(player, type);
+    sendList(player, type);
+}
+
+namespace {
+
+void get(Player& player, const Value&)
+{
+    prepare(player);
+    player.send(Protocol::S_FINISH_QUEST, overview(player));
+}
+
+void getList(Player& player, const Value& request) { sendList(player, typeOf(request)); }
+
+Value find(Player& player, int type, const Value& id)
+{
+    for (const Value& quest : listOf(player, type).items())
+        if (quest["id"].equals(id))
+            return quest;
+    throw Refusal{"not_possible"};
+}
+
+void start(Player& player, const Value& request)
+{
+    const int type = typeOf(request);
+    Value quest = find(player, type, request["id"]);
+    require(quest["state"].toInt() == 0 && player.jobs.remaining(jobOf(type)) == 0, "queue_full");
+    require(type != 2 || player.profile()["legion"].toFlag(), "condition_not_met");
+    require(type != 3 || bonus::vipActive(player), "condition_not_met");
+    quest.set("state", 1);
+    player.jobs.start(jobOf(type), Value::object({{"type", type}, {"id", quest["id"]}}), quest["ntime"].toInt(), {});
+    sendList(player, type);
+    player.jobs.report(jobOf(type));
+}
+
+/// A countdown is over: whatever is done leaves its job.
+void timeUp(Player& player, const Value&)
+{
+    for (int type = 1; type <= 3; ++type)
+        if (player.jobs.done(jobOf(type))) {
+            player.jobs.end(jobOf(type));
+            sendList(player, type);
+        }
+}
+
+void collectTimed(Player& player, const Value& request)
+{
+    const int type = typeOf(request);
+    const Value quest = find(player, type, request["id"]);
+    const char* automatic = type == 1 ? "Autocomplete_daily" : "Autocomplete_alliance";
+    const bool atOnce = quest["state"].toInt() == 0 && type != 3 && bonus::vip(player, automatic) > 0;
+    require(atOnce || isFinished(player, quest), "not_possible");
+    if (player.jobs.done(jobOf(type)))
+        player.jobs.end(jobOf(type));
+    Value list = listOf(player, type);
+    for (std::size_t i = 0; i < list.size(); ++i)
+        if (list[i].is(quest)) {
+            list.removeAt(i);
+            break;
+        }
+    reward::resources(player, Value::list({1, quest["food"], 3, quest["wood"]}));
+    heroes::addExperience(player, quest["xp"].toInt());
+    sendList(player, type);
+}
+
+} // namespace
+
+void questHandlers(HandlerTable& table)
+{
+    table.prepare(&prepare);
+    table.atLogin(&login);
+    table.afterRequest(&check);
+    table.on(Protocol::C_GET_QUEST, &get);
+    table.on(Protocol::C_GET_QUEST_REWARD, &collect);
+    table.on(Protocol::C_GET_QUEST_TYPE, &getList);
+    table.on(Protocol::C_QUEST_START, &start);
+    table.on(Protocol::C_TIMEQUEST_COMPLETE, &timeUp);
+    table.on(Protocol::C_QUEST_GET_REWARD, &collectTimed);
+}
+
+} // namespace server

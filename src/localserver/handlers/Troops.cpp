@@ -1,0 +1,35 @@
+#include "localserver/Bonuses.h"
+#include "localserver/Counts.h"
+#include "localserver/HandlerTable.h"
+#include "localserver/Player.h"
+#include "localserver/Production.h"
+#include "localserver/handlers/Handlers.h"
+
+namespace server {
+
+namespace {
+
+void addToCity(Player& player, Value& body)
+{
+    body.set("bullet", Counts(player, "bullets").list());
+    body.set("bulletcd", player.jobs.list(Job::Troops));
+}
+
+void send(Player& player) { player.send(Protocol::S_SEND_BULLET, Value::object({{"bullet", Counts(player, "bullets").list()}})); }
+
+const Production kTroops{Job::Troops, "bullets", "bulletData", "bulletcondition", "cost1", VehiclePlant, true, &bonus::troopSpeed, &send};
+
+} // namespace
+
+void troopHandlers(HandlerTable& table)
+{
+    table.inCityData(&addToCity);
+    table.on(Protocol::C_GET_BULLET, [](Player& player, const Value&) { send(player); });
+    table.on(Protocol::C_PRODUCE_BULLET, [](Player& player, const Value& request) { kTroops.start(player, request); });
+    table.on(Protocol::C_INSTAND_TIME_BULLET, [](Player& player, const Value& request) { kTroops.startAtOnce(player, request); });
+    table.on(Protocol::C_GET_UPBULLET_DONE, [](Player& player, const Value& request) { kTroops.done(player, request); });
+    table.on(Protocol::C_CANCLE_BULLET, [](Player& player, const Value& request) { kTroops.cancel(player, request); });
+    table.on(Protocol::C_DISMISS_ARMY, [](Player& player, const Value& request) { kTroops.dismiss(player, request); });
+}
+
+} // namespace server

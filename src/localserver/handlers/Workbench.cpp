@@ -1,0 +1,255 @@
+#include <algorithm>
+#include <random>
+#include <string>
+
+#include "localserver/Bonuses.h"
+#include "localserver/HandlerTable.h"
+#include "localserver/Heroes.h"
+#include "localserver/LocalServer.h"
+#include "localserver/Materials.h"
+#include "localserver/Player.h"
+#include "localserver/Prices.h"
+#include "localserver/Refusal.h"
+#include "localserver/Tables.h"
+#include "localserver/handlers/Handlers.h"
+
+namespace server {
+
+namespace {
+
+constexpr int kMostQuality = 6;
+
+void prepare(Player& player)
+{
+    if (player.state["stuff"].isList())
+        return;
+    player.state.set("stuff", Value::list());
+    player.state.set("equips", Value::list());
+    player.state.set("storeSize", 20);
+    const auto& materials = player.tables.rows("component");
+    for (std::size_t i = 0; i < std::min<std::size_t>(materials.size(), 6); ++i)
+        materials::add(player, {materials[i]["id"].toInt(), 1}, 5);
+}
+
+void addToCity(Player& player, Value& body)
+{
+    body.set("stuff", player.state["stuff"]);
+    body.set("stuffcd", player.jobs.list(Job::Craft));
+}
+
+void login(Player& player)
+{
+    player.send(Protocol::S_EQUIPMENT_LIST,
+                Value::object({{"maxSize", player.state["storeSize"]}, {"list", player.state["equips"]}}));
+}
+
+std::vector<Material> unitsOf(const Value& list)
+{
+    std::vector<Material> units;
+    for (const Value& unit : list.items())
+        units.push_back({unit["id"].toInt(), unit["quality"].toInt()});
+    return units;
+}
+
+/// The blueprint of a request, whose materials fit the recipe and are held.
+const Value& blueprint(Player& player, const Value& request)
+{
+    const Value& row = player.tables.row("equipment", request["id"].toInt());
+    require(!row.isNull() && player.city.highestLevel(Workbench) > 0, "condition_not_met");
+    require(player.state["equips"].size() < static_cast<std::size_t>(player.state["storeSize"].toInt()), "equip_bage_full");
+    const auto units = unitsOf(request["stuff"]);
+    const auto recipe = numbers(row["stuff"]);
+    require(units.size() == recipe.size() / 2, "not_enough_item");
+    for (std::size_t i = 0; i < units.size(); ++i) {
+        require(units[i].id == recipe[2 * i] && units[i].quality >= recipe[2 * i + 1], "not_enough_item");
+        const auto same = std::count(units.begin(), units.end(), units[i]);
+        require(materials::count(player, units[i]) >= same, "not_enough_item");
+    }
+    return row;
+}
+
+Cost costOf(const Player& player, const Value& row)
+{
+    const double speed = bonus::vip(player, "recycle_speed") + player.city.effect(Workbench, 1) + bonus::equipment(player, 29);
+    Cost cost;
+    cost.amounts[Money] = row["costMoney"].toInt();
+    cost.seconds = bonus::shorten(row["returnTime"].toNumber(), speed);
+    return cost;
+}
+
+/// Draws the quality: every unit gives weight to the results between the lowest and highest quality used.
+int drawQuality(Player& player, const std::vector<Material>& units)
+{
+    if (units.empty())
+        return 1;
+    const auto [low, high] = std::minmax_element(units.begin(), units.end(),
+                                                 [](const Material& a, const Material& b) { return a.quality < b.quality; });
+    std::vector<double> weights(kMostQuality + 1);
+    for (const Material& unit : units)
+        for (int quality = low->quality; quality <= std::min(high->quality, kMostQuality); ++quality)
+            weights[static_cast<std::size_t>(quality)] +=
+                player.tables.row("equipQuality", unit.quality)["quality" + std::to_string(quality)].toNumber();
+    if (std::all_of(weights.begin(), weights.end(), [](double weight) { return !(weight > 0); }))
+        return low->quality;
+    return std::discrete_distribution<int>(weights.begin(), weights.end())(player.server.random());
+}
+
+Value randomProperties(const Player& player, const Value& row, int quality)
+{
+    Value properties = Value::list();
+    const int step = std::clamp((row["level"].toInt() + 4) / 5 * 5, 5, 50);
+    for (int i = 1; i <= 4 && row["isRandomPop"].toFlag(); ++i) {
+        const Value& property = player.tables.row("equipment_pro", Tables::column(row, "popId", i).toInt());
+        if (!property.isNull())
+            properties.push(Value::list({property["id"], Tables::column(property, "value", step).toNumber() *
+                                                             Tables::column(property, "qualityRate", quality).toNumber()}));
+    }
+    return properties;
+}
+
+void addPiece(Player& player, int blueprint, int quality)
+{
+    const int number = player.state["lastPiece"].toInt() + 1;
+    player.state.set("lastPiece", number);
+    const Value piece = Value::object({{"uid", player.uid + "e" + std::to_string(number)},
+                                       {"eid", blueprint},
+                                       {"hid", ""},
+                                       {"pos", 0},
+                                       {"qlv", quality},
+                                       {"pop", randomProperties(player, player.tables.row("equipment", blueprint), quality)}});
+    Value pieces = player.state["equips"];
+    pieces.push(piece);
+    player.send(Protocol::S_EQUIPMENT_LIST, Value::object({{"add", Value::list({piece})}, {"type", 1}}));
+}
+
+void craft(Player& player, const Value& request)
+{
+    require(!player.jobs.running(Job::Craft), "queue_full");
+    const Value& row = blueprint(player, request);
+    const Cost cost = costOf(player, row);
+    require(player.stock.covers(cost), "not_enough_resource");
+    player.stock.take(cost);
+    player.stock.report();
+    const auto units = unitsOf(request["stuff"]);
+    for (const Material& unit : units)
+        materials::add(player, unit, -1);
+    materials::report(player);
+    player.state.set("crafting", Value::object({{"stuff", request["stuff"].clone()}, {"qlv", drawQuality(player, units)}}));
+    player.jobs.start(Job::Craft, Value::object({{"id", row["id"]}}), cost.seconds, cost);
+    player.jobs.report(Job::Craft);
+}
+
+void craftAtOnce(Player& player, const Value& request)
+{
+    const Value& row = blueprint(player, request);
+    const Cost cost = costOf(player, row);
+    player.stock.payGold(price::ofTime(player.tables, cost.seconds) + price::ofMissing(player, cost));
+    player.stock.take(cost);
+    player.stock.report();
+    const auto units = unitsOf(request["stuff"]);
+    for (const Material& unit : units)
+        materials::add(player, unit, -1);
+    materials::report(player);
+    addPiece(player, row["id"].toInt(), drawQuality(player, units));
+}
+
+bool isRunning(Player& player, const Value& request)
+{
+    return player.jobs.running(Job::Craft) && player.jobs.subject(Job::Craft)["id"].equals(request["id"].toInt());
+}
+
+void done(Player& player, const Value& request)
+{
+    if (!isRunning(player, request))
+        return;
+    if (player.jobs.done(Job::Craft)) {
+        player.jobs.end(Job::Craft);
+        addPiece(player, request["id"].toInt(), player.state["crafting"]["qlv"].toInt());
+        player.state.remove("crafting");
+    }
+    player.jobs.report(Job::Craft);
+}
+
+void cancel(Player& player, const Value& request)
+{
+    require(isRunning(player, request), "not_possible");
+    player.stock.add(player.jobs.paid(Job::Craft));
+    player.jobs.end(Job::Craft);
+    for (const Material& unit : unitsOf(player.state["crafting"]["stuff"]))
+        materials::add(player, unit, 1);
+    player.state.remove("crafting");
+    player.jobs.reportCancelled(Job::Craft);
+    materials::report(player);
+    player.stock.report();
+}
+
+Value pieceBy(Player& player, const char* key, const Value& wanted, std::string_view hero = {})
+{
+    for (const Value& piece : player.state["equips"].items())
+        if (piece[key].equals(wanted) && (hero.empty() || piece["hid"].text() == hero))
+            return piece;
+    return {};
+}
+
+/// A hero's own record repeats what it wears.
+void dress(Player& player, Value hero, const Value& changed)
+{
+    Value worn = Value::list();
+    for (const Value& piece : player.state["equips"].items())
+        if (piece["hid"].equals(hero["uid"]))
+            worn.push(piece.clone());
+    hero.set("equips", worn);
+    player.send(Protocol::S_EQUIPMENT_LIST, Value::object({{"update", changed}}));
+    heroes::report(player, hero);
+}
+
+void putOn(Player& player, const Value& request)
+{
+    constexpr int typeOfPlace[] = {1, 1, 4, 2, 3, 3};
+    const int pos = request["pos"].toInt();
+    const Value hero = heroes::find(player, request["hid"].toText());
+    Value piece = pieceBy(player, "uid", request["uid"]);
+    const Value& row = player.tables.row("equipment", piece["eid"].toInt());
+    require(!hero.isNull() && !piece.isNull() && pos >= 1 && pos <= 6, "not_possible");
+    require(row["posType"].toInt() == typeOfPlace[pos - 1] && row["level"].toInt() <= hero["lv"].toInt(), "not_possible");
+    require(!piece["hid"].toFlag() || piece["hid"].equals(hero["uid"]), "not_possible");
+
+    Value changed = Value::list();
+    if (Value before = pieceBy(player, "pos", pos, hero["uid"].text()); !before.isNull() && !before.is(piece)) {
+        before.set("hid", "");
+        before.set("pos", 0);
+        changed.push(before);
+    }
+    piece.set("hid", hero["uid"]);
+    piece.set("pos", pos);
+    changed.push(piece);
+    dress(player, hero, changed);
+}
+
+void takeOff(Player& player, const Value& request)
+{
+    const Value hero = heroes::find(player, request["hid"].toText());
+    require(!hero.isNull(), "not_possible");
+    Value piece = pieceBy(player, "pos", request["pos"].toInt(), hero["uid"].text());
+    require(!piece.isNull(), "not_possible");
+    piece.set("hid", "");
+    piece.set("pos", 0);
+    dress(player, hero, Value::list({piece}));
+}
+
+} // namespace
+
+void workbenchHandlers(HandlerTable& table)
+{
+    table.prepare(&prepare);
+    table.inCityData(&addToCity);
+    table.atLogin(&login);
+    table.on(Protocol::C_MAKE_EQUIPMENT, &craft);
+    table.on(Protocol::C_INSTAND_DECOMPOSE_EQUIP, &craftAtOnce);
+    table.on(Protocol::C_DECOMPOSE_COMPLETE, &done);
+    table.on(Protocol::C_CANCEL_EQUIPMENT, &cancel);
+    table.on(Protocol::C_PUT_ON_EQUIPMENT, &putOn);
+    table.on(Protocol::C_TAKE_OFF_EQUIPMENT, &takeOff);
+}
+
+} // namespace server

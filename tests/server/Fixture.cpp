@@ -1,0 +1,182 @@
+#include "Fixture.h"
+
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include "runtime/core/Loop.h"
+#include "runtime/data/Amf3.h"
+#include "runtime/data/Json.h"
+#include "runtime/data/Zlib.h"
+
+namespace test {
+
+namespace {
+
+constexpr const char* kTables = R"({
+"buildings": [
+  {"id": 1, "maxLv": 3, "maxNum": 1, "cityId": 1, "remove": 1, "costBase": "100;0;0;0;0;600", "cost_1": "1;1;1;1;1;1", "cost_2": "1.1;1;1;1;1;1"},
+  {"id": 2, "maxLv": 3, "maxNum": 1, "cityId": 1, "remove": 2, "costBase": "100;0;0;0;0;60", "cost_1": "1;1;1;1;1;1"},
+  {"id": 4, "maxLv": 3, "maxNum": 1, "cityId": 1, "remove": 2, "costBase": "100;200;0;0;0;100;900", "cost_1": "1.15;1;1;1;1;1;2"},
+  {"id": 5, "maxLv": 3, "maxNum": 1, "cityId": 1, "remove": 1, "costBase": "0;0;0;0;0;0", "cost_1": "1;1;1;1;1;1"},
+  {"id": 6, "maxLv": 3, "maxNum": 5, "cityId": 1, "remove": 2, "costBase": "0;0;0;0;0;10", "cost_1": "1;1;1;1;1;1"},
+  {"id": 7, "maxLv": 3, "maxNum": 5, "cityId": 1, "remove": 2, "costBase": "0;0;0;0;0;0", "cost_1": "1;1;1;1;1;1"},
+  {"id": 8, "maxLv": 3, "maxNum": 1, "cityId": 1, "remove": 1, "costBase": "0;0;0;0;0;0", "cost_1": "1;1;1;1;1;1"},
+  {"id": 13, "maxLv": 3, "maxNum": 1, "cityId": 1, "remove": 2, "costBase": "0;0;0;0;0;0", "cost_1": "1;1;1;1;1;1"},
+  {"id": 14, "maxLv": 3, "maxNum": 5, "cityId": 2, "remove": 2, "costBase": "0;0;100;0;0;1000", "cost_1": "1;1;1;1;1;1", "cost_2": "1;1;1;1;1;1"},
+  {"id": 15, "maxLv": 3, "maxNum": 5, "cityId": 2, "remove": 2, "costBase": "0;0;0;0;0;10", "cost_1": "1;1;1;1;1;1"},
+  {"id": 16, "maxLv": 3, "maxNum": 5, "cityId": 2, "remove": 2, "costBase": "0;0;0;0;0;10", "cost_1": "1;1;1;1;1;1"},
+  {"id": 17, "maxLv": 3, "maxNum": 5, "cityId": 2, "remove": 2, "costBase": "0;0;0;0;0;10", "cost_1": "1;1;1;1;1;1"}],
+"buildingcondition": [{"id": 4, "condition_1": "1;1"}, {"id": 1, "condition_3": "5;9"}],
+"buildingsReward": [
+  {"id": 1, "effect_1": "10;1;100", "effect_2": "30;1;200"},
+  {"id": 4, "effect_1": "5;0.25"},
+  {"id": 5, "effect_1": "5;20"},
+  {"id": 6, "effect_1": "1;10;1000000;0.2"},
+  {"id": 7, "effect_1": "1;50;0.5"},
+  {"id": 13, "effect_1": "1;50"},
+  {"id": 14, "effect_1": "1;3600;20100", "effect_2": "2;7200;1000000"},
+  {"id": 15, "effect_1": "1;10;1000000"}, {"id": 16, "effect_1": "1;10;1000000"}, {"id": 17, "effect_1": "1;10;1000000"}],
+"garbage": [
+  {"id": 1, "condition": [1, 1], "timecost": 400, "reward_resouce": [3, 50, 6, 7], "item_id": 900, "item_count": 2},
+  {"id": 2, "condition": [1, 2], "timecost": 400, "reward_resouce": [], "item_id": 0, "item_count": 0}],
+"garbagePosition": [{"id": 7, "garbageid": 1}, {"id": 8, "garbageid": 2}, {"id": 9, "garbageid": 1}, {"id": 3, "garbageid": 1}],
+"instantTime": [{"id": 1, "num": 10, "diamond": 1}, {"id": 2, "num": 100, "diamond": 20}, {"id": 3, "num": 500, "diamond": 300}],
+"instantFood": [{"id": 1, "num": 1000, "diamond": 3}],
+"instantMoney": [{"id": 1, "num": 1000, "diamond": 5}],
+"instantResource": [{"id": 1, "num": 50, "diamond": 1}, {"id": 2, "num": 200, "diamond": 4}, {"id": 3, "num": 500, "diamond": 9}],
+"instantItem": [{"id": 1, "itemID": 900, "diamond": 11}],
+"item": [
+  {"id": 900, "itemType": 1, "effectType": 0, "effectNum": 0, "inShop": 0, "costNum": 0, "available": 1},
+  {"id": 1017, "itemType": 1, "effectType": 10, "effectNum": 0, "inShop": 1, "costNum": 30, "available": 1},
+  {"id": 1101, "itemType": 3, "effectType": 28, "effectNum": 60, "inShop": 1, "costNum": 2, "available": 1},
+  {"id": 1121, "itemType": 3, "effectType": 59, "effectNum": 300, "inShop": 1, "costNum": 4, "available": 1},
+  {"id": 1201, "itemType": 2, "effectType": 22, "effectNum": 1000, "inShop": 1, "costNum": 10, "available": 1},
+  {"id": 1501, "itemType": 5, "effectType": 0, "effectNum": 1, "inShop": 1, "costNum": 40, "available": 1, "containId": "1101,2;1201,3"}],
+"techUpdate": [
+  {"id": 1, "lv_limit": 10, "cost": "1000;0;0;0;0;1000", "cost_1": "1.15;1;1;1;1;1", "cost_2": "1.15;1;1;1;1;1"},
+  {"id": 2, "lv_limit": 10, "cost": "0;0;0;0;0;10", "cost_1": "1;1;1;1;1;1"}],
+"techCondition": [{"id": 1, "condition_1": "4;1", "condition_2": "4;1"}, {"id": 2, "condition_1": "4;1;1;1"}],
+"techReward": [{"id": 1, "effect_1": "3;0;0", "effect_2": "4;0;0"}, {"id": 2, "effect_1": "3;0.1;100"}],
+"bulletData": [{"id": 1, "tier": 1, "upkeep": 0, "power": 2}, {"id": 2, "tier": 2, "upkeep": 0, "power": 3}],
+"bulletcondition": [{"id": 1, "condition": "-1;-1", "cost1": "30;0;0;0;0;60"}, {"id": 2, "condition": "1;1", "cost1": "5;0;0;0;3;70"}],
+"trap": [{"id": 1, "condition": "-1;-1", "cost": "0;10;0;0;0;5", "power": 1}],
+"herolevel": [{"id": 1, "exp": 0, "total_exp": 0, "skillpoint": 1}, {"id": 2, "exp": 100, "total_exp": 100, "skillpoint": 2}],
+"quest": [
+  {"id": 1, "type": 1, "tar_type": 1, "tar_param1": 1, "tar_param2": 2, "reward_item1": "1101,3", "reward_item2": "", "reward_XP": 100, "reward_food": 500, "reward_water": 0, "reward_wood": 0, "reward_iron": 0, "reward_glod": 0}],
+"questquality": [{"id": 1}, {"id": 2}],
+"vip": [{"id": 1, "need_point": 0, "build_time": 420, "food": 0}]
+})";
+
+} // namespace
+
+TempFolder::TempFolder()
+    : path([] {
+          std::string pattern = (std::filesystem::temp_directory_path() / "localserver.XXXXXX").string();
+          return std::string(mkdtemp(pattern.data()));
+      }())
+{
+}
+
+TempFolder::~TempFolder() { std::filesystem::remove_all(path); }
+
+void writeTables(const std::string& application)
+{
+    const Value tables = rt::json::read(kTables).value();
+    Value database = Value::object();
+    for (const std::string& name : tables.keys()) {
+        Value places = Value::object();
+        for (std::size_t i = 0; i < tables[name].size(); ++i)
+            places.set(tables[name][i]["id"].toText(), i);
+        database.set(name, Value::object({{"records", tables[name]}, {"recordHash", places}}));
+    }
+    std::filesystem::create_directories(application + "/assets");
+    std::ofstream(application + "/assets/data.bytes", std::ios::binary) << rt::zlib::deflate(rt::amf3::write(database));
+    std::ofstream(application + "/assets/hash.xml") << "<root><item name=\"data.bytes\" md5=\"7\"/></root>";
+}
+
+Client::Client(int port) : socket_(rt::make<rt::TcpSocket>())
+{
+    bool heard = false;
+    for (const char* type : {"connect", "close", "ioError"})
+        socket_->once(type, socket_.get(), [&heard](rt::Event&) { heard = true; });
+    socket_->connect("127.0.0.1", port);
+    for (int i = 0; i < 1000 && !heard; ++i) {
+        rt::Loop::get().settle();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    socket_->off(socket_.get());
+}
+
+Client::~Client()
+{
+    socket_->close();
+    socket_->dispose();
+    rt::Loop::get().settle();
+}
+
+void Client::send(int head, const Value& body)
+{
+    const std::string text = rt::json::write(body);
+    std::string frame;
+    rt::appendInt(frame, static_cast<std::int32_t>(text.size()));
+    rt::appendInt(frame, head);
+    socket_->write(frame + text);
+}
+
+std::vector<server::Message> Client::receive()
+{
+    std::vector<server::Message> messages;
+    int size = -1, head = 0;
+    for (int quiet = 0; quiet < 15;) {
+        rt::Loop::get().settle();
+        if (size < 0 && socket_->bytesAvailable() >= 12) {
+            size = socket_->readInt();
+            head = socket_->readInt();
+            socket_->readInt();
+        }
+        if (size >= 0 && socket_->bytesAvailable() >= static_cast<std::size_t>(size)) {
+            const auto text = rt::zlib::inflate(socket_->readBytes(static_cast<std::size_t>(size)));
+            messages.push_back({head, rt::json::read(text.value()).value()});
+            size = -1;
+            quiet = 0;
+            continue;
+        }
+        ++quiet;
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return messages;
+}
+
+std::vector<server::Message> Client::ask(int head, const Value& body)
+{
+    send(head, body);
+    return receive();
+}
+
+std::vector<server::Message> Client::login(const std::string& uid)
+{
+    return ask(Protocol::C_LOGIN, Value::object({{"username", uid}, {"dm", nullptr}}));
+}
+
+bool Client::open()
+{
+    receive();
+    return socket_->connected();
+}
+
+Value find(const std::vector<server::Message>& messages, int head)
+{
+    for (const auto& message : messages)
+        if (message.head == head)
+            return message.body;
+    return {};
+}
+
+std::string refusal(const std::vector<server::Message>& messages)
+{
+    return find(messages, Protocol::SYS_SEND_ERROR_MSG_TIP)["key"].toText();
+}
+
+} // namespace test

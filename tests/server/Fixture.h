@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "client/net/Protocol.h"
+#include "localserver/LocalServer.h"
+#include "runtime/data/Value.h"
+#include "runtime/net/TcpSocket.h"
+
+namespace test {
+
+using game::Protocol;
+using rt::Ref;
+using rt::Value;
+
+/// A folder that goes with its owner.
+class TempFolder {
+public:
+    TempFolder();
+    ~TempFolder();
+    const std::string path;
+};
+
+/// A small database in the form that the game reads: round numbers, to reckon with by hand.
+void writeTables(const std::string& application);
+
+/// A client that only speaks the protocol.
+class Client {
+public:
+    explicit Client(int port);
+    ~Client();
+
+    void send(int head, const Value& body);
+    void sendBytes(std::string_view bytes) { socket_->write(bytes); }
+    /// Everything that has arrived by the time the server has nothing left to say.
+    std::vector<server::Message> receive();
+    /// Sends a request and returns the answers.
+    std::vector<server::Message> ask(int head, const Value& body);
+    std::vector<server::Message> login(const std::string& uid = "1");
+    bool open();
+
+private:
+    Ref<rt::TcpSocket> socket_;
+};
+
+/// The body of the first message with that head; null when there is none.
+Value find(const std::vector<server::Message>& messages, int head);
+/// The key of the refusal, "" when nothing was refused.
+std::string refusal(const std::vector<server::Message>& messages);
+
+} // namespace test
