@@ -102,7 +102,7 @@ void main() {
         sum += texture2D(page0, at + step1 * float(i)).a * weight;
         weights += weight;
     }
-    gl_FragColor = vec4(sum / weights);
+    gl_FragColor = vec4(min(sum / weights * 1.6, 1.0)); // a thin ring would hardly be seen
 }
 )";
 

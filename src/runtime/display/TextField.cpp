@@ -10,8 +10,9 @@
 namespace rt {
 namespace {
 
-/// Latin, Cyrillic and the rest, then Chinese, then emoji.
-constexpr const char* kFonts = "Noto Sans, WenQuanYi Micro Hei, Noto Color Emoji";
+/// Latin, Cyrillic and the rest, then Chinese. Emoji are found by themselves; named here, their font would take
+/// the digits too.
+constexpr const char* kFonts = "Noto Sans, WenQuanYi Micro Hei";
 constexpr double kLargestSize = 400;
 constexpr double kLargestScale = 16;
 
