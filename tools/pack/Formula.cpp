@@ -140,8 +140,10 @@ std::string workOut(std::string_view sum, Counts counts)
             levels += (counts.n > 1 ? ";" : "") + workOut(sum.substr(1), counts);
         return levels;
     }
-    const bool about = sum.starts_with('~');
-    return rt::num::shortest(keepDigits(Sum(about ? sum.substr(1) : sum, counts).value(), about ? 3 : 12));
+    if (!sum.starts_with('~'))
+        return rt::num::shortest(keepDigits(Sum(sum, counts).value(), 12));
+    const double value = keepDigits(Sum(sum.substr(1), counts).value(), 3);
+    return rt::num::shortest(std::fabs(value) < 10 ? value : std::round(value));
 }
 
 } // namespace

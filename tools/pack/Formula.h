@@ -10,5 +10,5 @@ struct Counts {
     double id = 0; ///< the row's id
 };
 
-/// Works out every {...} in a cell. {~...} keeps three digits, {;...} lists all levels.
+/// Works out every {...} in a cell. {~...} gives a neat number, {;...} lists all levels.
 std::string fillFormulas(std::string_view cell, const Counts& counts);

@@ -20,6 +20,17 @@ bool hasChinese(std::string_view text)
     return false;
 }
 
+namespace {
+
+/// Quotes keep the blanks at the ends of a text.
+std::string unquoted(const std::string& text)
+{
+    const bool quoted = text.size() > 1 && text.front() == '"' && text.back() == '"';
+    return quoted ? text.substr(1, text.size() - 2) : text;
+}
+
+} // namespace
+
 Texts::Texts() : toTraditional_(std::make_unique<opencc::SimpleConverter>("s2twp.json")) {}
 Texts::~Texts() = default;
 
@@ -31,7 +42,7 @@ void Texts::readLanguages(const std::string& folder)
             continue;
         source::eachLine(path, [&](std::string_view line) {
             const auto [key, text] = source::pair(line);
-            add(withLineBreaks(key), language, withLineBreaks(text));
+            add(unquoted(key), language, withLineBreaks(unquoted(text)));
         });
     }
 }
