@@ -77,10 +77,13 @@ protected:
     virtual void trigger();
     /// Whether a finger that began here is meant for this button, and not for something in it.
     virtual bool takes(DisplayObject* target) const;
+    // Steps of the layout, for buttons with more in them.
+    void showState(); ///< skin, icon and text format of the present state
     /// Places icon and label in a box; with NaN sides it only measures. Returns the size they need.
     Point layoutLabel(double width, double height);
+    Point sizeWithSkin(Point need) const;
+    void finish(Point size); ///< fits the skin, and sets the size
     Container& face() { return *face_; }
-    SkinSlot& skinSlot() { return skin_; }
 
 private:
     void onTouch(Event& event);

@@ -25,17 +25,14 @@ protected:
     void layout() override;
 
 private:
-    void follow();
     void onStageTouch(Event& event);
-    Side sideFor(const Rect& origin, double width, double height) const;
+    Side sideFor(const Rect& origin, Point bubble, const Rect& all) const;
 
     static inline double stageMargin_ = 16;
-    Ref<DisplayObject> content_, background_;
-    SkinSlot skin_, arrowSlot_;
-    Ref<DisplayObject> up_, right_, down_, left_;
+    Ref<DisplayObject> content_, background_, up_, right_, down_, left_;
+    SkinSlot skin_, arrow_;
     Weak<DisplayObject> origin_;
-    Side wished_ = Side::Any, side_ = Side::Above;
-    double arrowAt_ = 0; ///< along the bubble's edge
+    Side wished_ = Side::Any;
     Padding padding_;
 };
 

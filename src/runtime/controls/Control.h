@@ -20,7 +20,7 @@ struct Padding {
 /// changes its size, the control around it is laid out again.
 class Control : public Container {
 public:
-    /// Explicit layout size. NaN in a direction means the natural one.
+    /// Explicit layout size, stronger than minimum and maximum. NaN in a direction means the natural one.
     virtual void resize(double width, double height);
     void setLayoutWidth(double width) { resize(width, explicitHeight_); }
     void setLayoutHeight(double height) { resize(explicitWidth_, height); }
@@ -56,6 +56,9 @@ public:
     void draw(Painter& painter) override;
     DisplayObject* hitTest(Point local) override;
 
+    /// Whether this finger moves something of this control; scrollers around it then leave it alone.
+    virtual bool holdsTouch(int) const { return false; }
+
     static constexpr double kNatural = std::numeric_limits<double>::quiet_NaN();
 
 protected:
@@ -68,6 +71,8 @@ protected:
     void setActualSize(double width, double height); ///< minimum and maximum applied; event "resize" on a change
     double explicitWidth() const { return explicitWidth_; }   ///< NaN when natural
     double explicitHeight() const { return explicitHeight_; }
+    double maxWidth() const { return maxWidth_; }
+    double maxHeight() const { return maxHeight_; }
     /// A control below, with none between, has another size now. Not called from inside `layout()`.
     virtual void childResized(Control& child);
     Rect touchArea() const;

@@ -32,6 +32,7 @@ public:
     void updateGroup(int group);
     void removeGroup(int group);
     void removeRow(int group, int row);
+    void updateRow(int group, int row); ///< its view is made again
 
     int selectedGroup() const;
     int selectedRow() const; ///< within its group
@@ -41,12 +42,15 @@ public:
 
 protected:
     Ref<ListRow> makeFrame(int index) override;
-    void fillFrame(ListRow& frame, int index) override;
     int frameKind(int index) const override;
+    void makeParts(int index, Parts& parts) override;
+    std::string labelOf(int index) const override;
     bool selects(int index) const override;
 
 private:
-    int headerIndex(int group) const; ///< in the flat list; -1 when missing
+    bool isHeader(int index) const;
+    int groupOf(int index) const;
+    int headerIndex(int group) const; ///< in the flat list; far below 0 when missing
     void flatten();
 
     Value groups_ = Value::list();

@@ -36,9 +36,11 @@ private:
 /// A row's view is made once for each row object, found again by its identity, kept while it is
 /// scrolled away and disposed when its object leaves the collection or the list ends. Rows that are
 /// plain texts or numbers are known by their place. Heights may differ. A list without a height of
-/// its own is as high as all its rows.
-/// Event "change" when the selection changes, with data true when a hand did it; handlers may clear it
-/// at once. A control in a row that reacts to touches keeps them; the rest of the row selects.
+/// its own is as high as all its rows, and makes them all.
+///
+/// Event "change" when the selection changes, with data true when a hand did it. Handlers may clear the
+/// selection at once: what they set is not announced again. Changes of the rows never announce.
+/// A control in a row that reacts to touches keeps them; the rest of the row selects.
 class List : public Scroller {
 public:
     using RowView = std::function<Ref<DisplayObject>(const Value& row)>;
@@ -58,7 +60,7 @@ public:
     /// Names the look of the rows (kind `ListRow`).
     void setRowStyleName(std::string name);
     void setRowHeight(double height); ///< 0: each row's own
-    /// Vertical, horizontal or tiled rows.
+    /// Vertical, horizontal or tiled rows. Tiles are as large as the first one.
     void setLayout(const Layout& layout);
 
     void setSelectable(bool selectable) { selectable_ = selectable; }
@@ -75,54 +77,60 @@ public:
     void scrollToRow(int index, double seconds = 0);
 
 protected:
-    void made() override;
-    void onDispose() override;
-    Point layoutContent(double width, double height) override;
-    void viewMoved() override;
-    void childResized(Control& child) override;
-
-    /// An empty frame of the kind that this place needs.
-    virtual Ref<ListRow> makeFrame(int index);
-    /// Fills a frame with what its row shows.
-    virtual void fillFrame(ListRow& frame, int index);
-    /// Frames are used again for places of the same kind.
-    virtual int frameKind(int) const { return 0; }
-    virtual bool selects(int) const { return selectable_; }
-    const std::string& rowStyleName() const { return rowStyleName_; }
-
     /// The views of one row, made when it first came into sight.
     struct Parts {
         Value row;
         Ref<DisplayObject> content, icon, accessory;
+        Point size{-1, -1}; ///< when last seen; negative while unknown
         void dispose();
     };
-    Parts& partsOf(int index);
+
+    void onDispose() override;
+    Point layoutContent(double width, double height) override;
+    void viewMoved() override;
+
+    // For lists with several kinds of rows.
+    virtual Ref<ListRow> makeFrame(int index);
+    virtual int frameKind(int) const { return 0; } ///< frames are used again for rows of the same kind
+    virtual void makeParts(int index, Parts& parts);
+    virtual std::string labelOf(int index) const;
+    virtual bool selects(int) const { return selectable_; }
+    const std::string& rowStyleName() const { return rowStyleName_; }
+    void renewFrames(); ///< after a change of their looks
+    void forgetParts(int index);
 
 private:
     friend class ListRow;
-    struct Shown {
-        Ref<ListRow> frame;
+    struct Frame {
+        Ref<ListRow> view;
         int kind;
+        Value row;
     };
 
     void onAdd(Event& event);
     void onRemove(Event& event);
     void onUpdate(Event& event);
     void onReset();
-    void rowTapped(ListRow& frame);
+    void renewParts();
+    void rowTapped(int index);
     void select(int index, bool announce, bool byHand);
-    void showSelection();
-    void forgetParts(const Value& row, int index);
-    void dropLostParts();
-    void renewViews();
 
-    bool horizontal() const { return layout_.kind == Layout::Kind::Horizontal; }
-    int columnsFor(double width) const;
-    void measurePlaces();
+    Parts& partsOf(int index);
+    void dropLostParts();
+    void shiftPlaces(int from, int by);
+
+    double along(Point p) const { return layout_.kind == Layout::Kind::Horizontal ? p.x : p.y; }
+    Point alongBy(double distance) const;
+    double viewStart() const;
+    void place();
+    void placeTiles();
+    Point placeOf(int index) const;
     void showRows();
-    ListRow& showRow(int index);
+    bool showWindow();
+    Frame& showRow(int index);
+    void fill(Frame& frame, int index);
     void hideRow(int index);
-    bool measureRow(int index);
+    bool measure(int index, double start);
 
     Ref<ListCollection> rows_;
     RowView content_, icon_, accessory_;
@@ -132,17 +140,21 @@ private:
     double rowHeight_ = 0;
     bool selectable_ = true;
     int selected_ = -1;
+    Value selectedRow_;
 
     std::vector<Point> sizes_;  ///< of each row; negative while it isn't known
     std::vector<Point> places_; ///< where each row starts
     Point typical_{-1, -1};     ///< stands in for unknown sizes
     Point contentSize_;
-    double acrossSize_ = 0;     ///< room for a row across the scrolling direction
+    double across_ = 0; ///< room for a row across the scrolling direction; NaN: its own
+    double window_ = 0; ///< how much is in sight
     std::unordered_map<Value, Parts, ValueIdentity, ValueIdentity> byIdentity_;
     std::map<int, Parts> byPlace_;
-    std::map<int, Shown> shown_;
-    std::vector<Shown> spare_;
-    bool showing_ = false;
+    std::map<int, Frame> frames_;
+    std::vector<Frame> spare_;
+    int edits_ = 0; ///< grows with every change of the rows
+    int goal_ = -1; ///< the row that a glide leads to
+    bool showing_ = false, announcing_ = false;
 };
 
 } // namespace rt

@@ -4,14 +4,11 @@
 #include <string>
 #include <vector>
 
-#include "runtime/controls/Layout.h"
+#include "runtime/controls/Label.h"
+#include "runtime/controls/Screen.h"
+#include "runtime/controls/TabBar.h"
 
 namespace rt {
-
-class ButtonGroup;
-class Header;
-class Label;
-class ScrollContainer;
 
 /// Windows above the screens. They stack; each may have a shade below it that takes touches.
 /// One that leaves its place by itself (disposed, moved elsewhere) takes its shade along.
@@ -53,8 +50,7 @@ public:
     void close(int button = -1);
 
     void setBackground(Ref<DisplayObject> skin);
-    void setPadding(const Padding& padding);
-    void setGap(double gap);
+    void setPadding(const Padding& padding); ///< around the message, below the title
 
 protected:
     void initialize() override;
@@ -70,7 +66,6 @@ private:
     Ref<Label> label_;
     Ref<ButtonGroup> group_;
     Padding padding_;
-    double gap_ = 0;
 };
 
 } // namespace rt

@@ -37,13 +37,15 @@ class Slider : public Control {
 public:
     void setRange(double minimum, double maximum);
     void setStep(double step); ///< 0 for any value
-    void setPage(double page); ///< a tap on the track moves by this much; 0: to the finger
+    /// A tap on the track moves by this much. A page no longer than a step: to the finger.
+    void setPage(double page);
     void setValue(double value);
     void setValueQuietly(double value);
     double minimum() const { return minimum_; }
     double maximum() const { return maximum_; }
     double value() const { return value_; }
     bool isDragging() const { return finger_ >= 0; }
+    bool holdsTouch(int finger) const override { return finger == finger_; }
     bool vertical() const { return vertical_; }
     void setVertical(bool vertical);
     void setEnabled(bool enabled) override;
@@ -63,7 +65,7 @@ protected:
 private:
     void onTouch(Event& event);
     void change(double value, bool announce, bool byHand);
-    double valueAt(Point local, double grip) const;
+    double valueAt(Point local) const;
     double fraction() const;
 
     double minimum_ = 0, maximum_ = 1, value_ = 0, step_ = 0, page_ = 0;

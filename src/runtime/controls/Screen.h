@@ -98,8 +98,8 @@ public:
     /// Ends a running slide first. Null for an unknown id.
     Control* showScreen(const std::string& id);
 
-    Control* activeScreen() const { return active_.get(); }
-    const std::string& activeScreenID() const { return activeId_; }
+    Control* activeScreen() const { return active_.screen.get(); }
+    const std::string& activeScreenID() const { return active_.id; }
     bool isTransitionActive() const { return sliding_; }
     void setTransitionSeconds(double seconds) { seconds_ = seconds; }
     void clearStack() { history_.clear(); }
@@ -117,17 +117,21 @@ protected:
     void onDispose() override;
 
 private:
-    void listen(Control& screen, const std::string& id);
+    struct Shown {
+        Ref<Control> screen;
+        std::string id;
+        bool instance = false; ///< ready-made: it outlives its showing
+    };
+    void listen(Control& screen, const ScreenItem& item);
     void onScreenEvent(Event& event);
-    void leave(Ref<Control> screen, const std::string& id);
+    void leave(Shown shown);
     bool goesBack(const std::string& id);
     void slide(bool back);
 
     std::map<std::string, ScreenItem, std::less<>> screens_;
-    Ref<Control> active_, leaving_;
-    Ref<Object> slide_; ///< the tween's target: stopping it leaves other tweens of the screens alone
-    std::string activeId_, leavingId_;
-    std::vector<std::string> history_;
+    Shown active_, leaving_;
+    Ref<Tween> tween_;
+    std::vector<std::string> history_; ///< screens that lie behind the active one
     double seconds_ = 0.3;
     bool sliding_ = false, clearWhenDone_ = false;
 };

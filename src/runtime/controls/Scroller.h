@@ -1,10 +1,11 @@
 #pragma once
 
 #include "runtime/controls/Layout.h"
+#include "runtime/core/Tween.h"
 
 namespace rt {
 
-class Tween;
+struct Touch;
 
 enum class ScrollPolicy { Auto, On, Off };
 
@@ -49,7 +50,8 @@ public:
     /// Moves by this much, as a mouse wheel does; false when it was at the edge already.
     bool scrollBy(Point distance);
     void stopScrolling();
-    bool isScrolling() const { return dragging_ || gliding_; }
+    bool isScrolling() const;
+    bool holdsTouch(int finger) const override { return dragging_ && finger == finger_; }
     /// Whether the end of the content is in view.
     bool atEnd() const;
     int pageCount() const;
@@ -67,7 +69,6 @@ protected:
     void initialize() override;
     void layout() override;
     void leftStage() override;
-    void onDispose() override;
     /// The part that moves.
     Container& viewport() { return *viewport_; }
     const Container& viewport() const { return *viewport_; }
@@ -82,33 +83,43 @@ protected:
     virtual void viewMoved() {}
     /// Content before the view has grown by this much: keeps in view what is there.
     void shiftContent(Point distance);
+    /// The content turned out to be of another size while the view moved.
+    void setContentSize(Point size);
+    /// Where a running glide is to end.
+    void aimAt(Point position);
 
 private:
     bool canScroll(bool vertical) const;
+    Point limited(Point position) const;
     void onTouch(Event& event);
-    void drag(Point now);
-    void release();
-    void glide(double seconds);
-    void moveTo_(Point position);
+    void onWheel(Event& event);
+    void begin(const Touch& touch);
+    void drag(const Touch& touch);
+    void release(bool cancelled);
+    bool heldBelow(const Touch& touch) const;
+    Point pageTarget() const;
+    void glideTo(Point target, double seconds);
+    void moveView(Point position);
     void rest();
-    void setGliding(bool gliding);
-    void placeContent();
+    void showBars(bool show);
+    void placeBars();
 
     Ref<Container> frame_; ///< clips the viewport
     Ref<Container> viewport_;
     Ref<DisplayObject> background_;
     SkinSlot skin_;
     Ref<ScrollBar> horizontalBar_, verticalBar_;
-    Ref<Object> glider_; ///< owns the frame call while the content moves by itself
-    Ref<Tween> tween_;
+    Ref<Tween> glide_;
     ScrollPolicy horizontal_ = ScrollPolicy::Auto, vertical_ = ScrollPolicy::Auto;
     Padding padding_, insets_;
-    Point position_, velocity_, content_, view_;
-    Point touchStart_, lastTouch_, startPosition_;
-    double lastTouchTime_ = 0;
+    Point position_, content_, view_; ///< content: with padding
+    Point glideFrom_, glideTo_;
+    Point touchStart_, dragStart_, lastTouch_;
+    Point velocity_; ///< of the finger, in pixels per millisecond
+    double lastMove_ = 0;
     int finger_ = -1;
     bool elastic_ = true, clip_ = true, showBars_ = true, snapToPages_ = false, hideBackground_ = false;
-    bool dragging_ = false, gliding_ = false;
+    bool dragging_ = false, barsShown_ = false;
 };
 
 /// A scroller whose content is any children, placed by a layout. What is added to it goes to `content()`.

@@ -8,9 +8,9 @@
 
 namespace rt {
 
-/// Looks by name. A control is styled once, as it first enters the stage, after its creator set it up:
-/// every function registered for its exact kind and one of its style names runs, else the kind's
-/// unnamed one. Registering again replaces.
+/// Looks by name; `StyleNames.h` lists the toolkit's own. A control is styled once, as it first enters
+/// the stage, after its creator set it up: every function registered for its exact kind and one of its
+/// style names runs, else the kind's unnamed one. Registering again replaces.
 class Styles {
 public:
     template <class T> static void set(std::string name, std::function<void(T&)> style)
@@ -18,7 +18,7 @@ public:
         add(typeid(T), std::move(name), [style = std::move(style)](Control& c) { style(static_cast<T&>(c)); });
     }
     template <class T> static void setDefault(std::function<void(T&)> style) { set<T>({}, std::move(style)); }
-    /// For a kind and all kinds derived from it that have nothing of their own.
+    /// For a kind and all kinds derived from it that have nothing of their own. The latest one that fits runs.
     template <class T> static void setForDerived(std::function<void(T&)> style)
     {
         addDerived([style = std::move(style)](Control& c) {
@@ -29,6 +29,8 @@ public:
         });
     }
     static void apply(Control& control);
+    /// One more name for a control that has been styled already.
+    static void apply(Control& control, const std::string& name);
     static void clear();
 
 private:

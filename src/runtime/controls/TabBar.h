@@ -29,6 +29,7 @@ public:
     void setGap(double gap);
     /// Style name of each tab; `style::kTab` by default. Set it before the tabs.
     void setTabStyleName(std::string name);
+    void setEnabled(bool enabled) override;
 
 protected:
     void made() override;
@@ -53,14 +54,13 @@ public:
     void setButtons(std::vector<Item> items);
     void setVertical(bool vertical);
     void setGap(double gap);
-    /// `style::kButtonGroupButton` by default. Buttons that exist are made again.
+    /// `style::kButtonGroupButton` by default. Another name makes the buttons anew.
     void setButtonStyleName(std::string name);
     Button* button(int index) const;
     int numButtons() const { return static_cast<int>(buttons_.size()); }
 
 protected:
     void made() override;
-    void initialize() override;
 
 private:
     void build();

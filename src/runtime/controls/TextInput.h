@@ -3,8 +3,11 @@
 #include "runtime/controls/Control.h"
 #include "runtime/controls/Skin.h"
 #include "runtime/display/TextField.h"
+#include "runtime/display/TextTarget.h"
 
 namespace rt {
+
+struct Touch;
 
 enum class ReturnKey { Default, Next, Done };
 
@@ -13,7 +16,7 @@ enum class ReturnKey { Default, Next, Done };
 /// Length limit and allowed characters hold for what is typed, pasted or composed, not for texts set
 /// by code. Events: "change" on every edit, "focusIn", "focusOut", "enter" (the return key),
 /// "keyboardDown" once the keyboard has gone, after the touch that closed it.
-class TextInput : public Control {
+class TextInput : public Control, public TextTarget {
 public:
     const std::string& text() const { return text_; }
     void setText(std::string text); ///< "change" when it differs
@@ -23,7 +26,7 @@ public:
     /// Characters as in "0-9a-z", or "^..." for those not allowed; empty for all.
     void setRestrict(std::string characters);
     void setMasked(bool masked);
-    void setMultiline(bool multiline);
+    void setMultiline(bool multiline); ///< also puts the text at the top
     void setEditable(bool editable);
     void setNumeric(bool numeric); ///< asks for a number keyboard
     bool numeric() const { return numeric_; }
@@ -46,13 +49,11 @@ public:
     void setVAlign(VAlign align);
     void setEnabled(bool enabled) override;
 
-    // Called by the application's window.
-    void typed(std::string_view text);
-    void composing(std::string_view text);
-    enum class Key { Left, Right, Up, Down, Home, End, Backspace, Delete, Return, SelectAll, Copy, Cut, Paste };
-    void key(Key key, bool shift);
-    /// The caret in stage pixels, for the window of an input method.
-    Rect caretOnStage() const;
+    using Key = TextTarget::Key;
+    void typed(std::string_view text) override;
+    void composing(std::string_view text) override;
+    void key(Key key, bool shift) override;
+    Rect caretOnStage() const override;
 
 protected:
     void made() override;
@@ -62,32 +63,41 @@ protected:
 
 private:
     void onTouch(Event& event);
-    void onStageTouch(Event& event);
-    void loseFocus(bool keyboardStays);
+    void beforeStageTouch(Event& event);
+    void afterStageTouch(Event& event);
+    void loseFocus();
+    void keyboardGone();
+
     void replaceSelection(std::string_view text);
-    void changeText(std::string text);
+    void changeText(std::string text, std::size_t caret, bool announce);
     std::string allowed(std::string_view text) const;
     void moveCaret(std::size_t unit, bool select);
     void moveCaretByLine(int lines, bool select);
-    void deleteAt(bool before);
+    std::size_t unitBefore(std::size_t unit) const;
+    std::size_t unitAfter(std::size_t unit) const;
+    std::size_t unitAt(const Touch& touch) const;
     std::string selectedText() const;
-    std::string shownText() const;
-    void showText();
-    void placeCaret();
 
-    std::string text_, prompt_, composed_, restrict_;
+    void showText();
+    void placeText(Point room);
+    void placeCaret(Point room);
+    void markSelection(double width);
+
+    std::string text_, composed_, restrict_;
     std::size_t caret_ = 0, anchor_ = 0; ///< in UTF-16 units; the selection lies between them
     int maxChars_ = 0;
-    int finger_ = -1;
+    int finger_ = -1;        ///< that sets the caret
+    int closingFinger_ = -1; ///< that took the focus away
     bool masked_ = false, multiline_ = false, editable_ = true, numeric_ = false;
     ReturnKey returnKey_ = ReturnKey::Default;
 
     Ref<DisplayObject> background_, focusedBackground_, disabledBackground_, icon_;
-    SkinSlot skin_;
+    SkinSlot skin_, iconSlot_;
     Ref<Container> window_; ///< clips the text
     Ref<Container> marks_;  ///< behind the selected text
-    Ref<TextField> field_, promptField_;
+    Ref<TextField> field_, prompt_;
     Ref<Quad> caretMark_;
+    Point scrolled_; ///< of a text larger than the window
     Padding padding_;
     double gap_ = 0;
     VAlign vAlign_ = VAlign::Middle;

@@ -1,0 +1,136 @@
+#include "runtime/controls/GroupedList.h"
+
+#include <algorithm>
+
+#include "runtime/display/Image.h"
+
+namespace rt {
+namespace {
+
+constexpr int kMissing = -1'000'000; // stays below 0 when a row's place is added
+
+} // namespace
+
+void GroupedList::setGroups(Value groups)
+{
+    groups_ = groups.isList() ? std::move(groups) : Value::list();
+    flatten();
+}
+
+void GroupedList::setHeaderContent(RowView content)
+{
+    headerContent_ = std::move(content);
+    for (const int head : heads_)
+        forgetParts(head);
+    invalidate();
+}
+
+void GroupedList::setHeaderStyleName(std::string name)
+{
+    headerStyleName_ = std::move(name);
+    renewFrames();
+}
+
+void GroupedList::setGroupAt(int group, Value value)
+{
+    if (group < 0 || group >= static_cast<int>(groups_.size()))
+        return;
+    groups_.setAt(static_cast<std::size_t>(group), std::move(value));
+    flatten();
+}
+
+void GroupedList::updateGroup(int group)
+{
+    if (headerIndex(group) >= 0)
+        forgetParts(headerIndex(group));
+    flatten();
+}
+
+void GroupedList::removeGroup(int group)
+{
+    if (group < 0 || group >= static_cast<int>(groups_.size()))
+        return;
+    groups_.removeAt(static_cast<std::size_t>(group));
+    flatten();
+}
+
+void GroupedList::removeRow(int group, int row)
+{
+    Value children = groups_[group]["children"];
+    if (row < 0 || row >= static_cast<int>(children.size()))
+        return;
+    children.removeAt(static_cast<std::size_t>(row));
+    flatten();
+}
+
+void GroupedList::updateRow(int group, int row)
+{
+    if (dataProvider() && row >= 0 && row < static_cast<int>(groups_[group]["children"].size()))
+        dataProvider()->updateItemAt(headerIndex(group) + 1 + row);
+}
+
+/// One list for all: each group object stands for its header, its rows follow.
+void GroupedList::flatten()
+{
+    Value rows = Value::list();
+    heads_.clear();
+    for (const Value& group : groups_.items()) {
+        heads_.push_back(static_cast<int>(rows.size()));
+        rows.push(group);
+        for (const Value& row : group["children"].items())
+            rows.push(row);
+    }
+    if (dataProvider())
+        dataProvider()->setRows(std::move(rows));
+    else
+        setDataProvider(std::move(rows));
+}
+
+bool GroupedList::isHeader(int index) const { return std::binary_search(heads_.begin(), heads_.end(), index); }
+
+int GroupedList::groupOf(int index) const
+{
+    return static_cast<int>(std::upper_bound(heads_.begin(), heads_.end(), index) - heads_.begin()) - 1;
+}
+
+int GroupedList::headerIndex(int group) const { return group >= 0 && group < std::ssize(heads_) ? heads_[group] : kMissing; }
+int GroupedList::selectedGroup() const { return selectedIndex() < 0 ? -1 : groupOf(selectedIndex()); }
+int GroupedList::selectedRow() const { return selectedIndex() < 0 ? -1 : selectedIndex() - headerIndex(selectedGroup()) - 1; }
+
+Ref<ListRow> GroupedList::makeFrame(int index)
+{
+    if (!isHeader(index)) {
+        auto row = make<GroupedListRow>(this);
+        row->addStyleName(rowStyleName());
+        return row;
+    }
+    auto header = make<GroupHeader>(this);
+    header->addStyleName(headerStyleName_);
+    return header;
+}
+
+int GroupedList::frameKind(int index) const { return isHeader(index) ? 1 : 0; }
+bool GroupedList::selects(int index) const { return !isHeader(index) && List::selects(index); }
+
+void GroupedList::makeParts(int index, Parts& parts)
+{
+    if (!isHeader(index))
+        return List::makeParts(index, parts);
+    const Value& header = parts.row["header"];
+    if (headerContent_)
+        parts.content = headerContent_(parts.row);
+    else if (auto* view = header.native<DisplayObject>())
+        parts.content = view;
+    else if (auto* picture = header.native<Texture>())
+        parts.icon = make<Image>(picture);
+}
+
+std::string GroupedList::labelOf(int index) const
+{
+    if (!isHeader(index))
+        return List::labelOf(index);
+    const Value& header = dataProvider()->itemAt(index)["header"];
+    return header.isText() || header.isNumber() ? header.toText() : std::string();
+}
+
+} // namespace rt

@@ -1,0 +1,54 @@
+#include "runtime/controls/Styles.h"
+
+#include <map>
+#include <unordered_map>
+
+namespace rt {
+namespace {
+
+using Style = std::function<void(Control&)>;
+// Never freed: looks hold textures, which must not outlive the window on the way out.
+auto& kinds = *new std::unordered_map<std::type_index, std::map<std::string, Style, std::less<>>>;
+auto& derivedKinds = *new std::vector<std::function<bool(Control&)>>;
+
+/// False when the kind has nothing under this name.
+bool run(Control& control, const std::string& name)
+{
+    const auto kind = kinds.find(typeid(control));
+    if (kind == kinds.end())
+        return false;
+    const auto found = kind->second.find(name);
+    if (found == kind->second.end())
+        return false;
+    const Style style = found->second; // it may register others
+    style(control);
+    return true;
+}
+
+} // namespace
+
+void Styles::add(std::type_index kind, std::string name, Style style) { kinds[kind][std::move(name)] = std::move(style); }
+void Styles::addDerived(std::function<bool(Control&)> style) { derivedKinds.push_back(std::move(style)); }
+
+void Styles::apply(Control& control)
+{
+    bool styled = false;
+    const auto names = control.styleNames();
+    for (const std::string& name : names)
+        styled |= run(control, name);
+    if (styled || run(control, {}))
+        return;
+    for (std::size_t i = derivedKinds.size(); i-- > 0;)
+        if (derivedKinds[i](control))
+            return;
+}
+
+void Styles::apply(Control& control, const std::string& name) { run(control, name); }
+
+void Styles::clear()
+{
+    kinds.clear();
+    derivedKinds.clear();
+}
+
+} // namespace rt
