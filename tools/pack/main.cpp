@@ -9,6 +9,7 @@
 #include "Art.h"
 #include "Database.h"
 #include "Masks.h"
+#include "Sounds.h"
 #include "Terrain.h"
 
 namespace {
@@ -24,7 +25,7 @@ void copyConfig(const std::string& content, const std::string& output)
 void packAll(const std::string& content, const std::string& output)
 {
     std::vector<std::future<void>> running;
-    for (auto* pack : {packDatabase, packMasks, packTerrain, copyConfig, packArt})
+    for (auto* pack : {packDatabase, packMasks, packTerrain, packSounds, copyConfig, packArt})
         running.push_back(std::async(std::launch::async, pack, content, output));
     for (std::future<void>& part : running)
         part.get();
