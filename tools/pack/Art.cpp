@@ -192,6 +192,7 @@ void packArt(const std::string& source, const std::string& output)
     addIcons(recipes);
     addEffects(recipes);
     addTown(recipes, city);
+    addBuildings(recipes);
 
     std::vector<Sheet> sheets = readSheets(fs::path(source) / "art", output);
     std::vector<std::function<void()>> drawing, packing;

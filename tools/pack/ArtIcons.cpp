@@ -61,13 +61,13 @@ void badge(Canvas& c, const Args& args)
 /// right and 3 higher than the one before.
 void levelPlate(Canvas& c, const Args&)
 {
-    const double w = c.width, h = c.height;
+    const double w = c.width, h = c.height, lean = 8;
     const auto plate = [&](double in, const Colour& top, const Colour& bottom) {
-        c.shape({{1 + in, 11 + in}, {w - 1 - in, 1 + in * 1.4}, {w - 1 - in, h - 12 - in}, {w / 2, h - 1 - in * 1.3}, {1 + in, h - 8 - in}}).fillDown(top, bottom);
+        c.shape({{in, lean + in}, {w - in, in * 1.2}, {w - in, h - lean - in}, {in, h - in * 1.2}}).fillDown(top, bottom);
     };
     plate(0, colour("soot"), colour("soot"));
-    plate(1.3, colour("gold"), colour("brass").darker(0.4));
-    plate(3.2, colour("#4c6a78"), colour("#22333c"));
+    plate(1.4, colour("gold"), colour("brass").darker(0.4));
+    plate(3.4, colour("#3f5f70"), colour("#1d2d36"));
 }
 
 /// A gauge or medal of some stars: COUNT.

@@ -30,6 +30,7 @@ void addFrames(Recipes& recipes);
 void addHud(Recipes& recipes);
 void addIcons(Recipes& recipes);
 void addEffects(Recipes& recipes);
+void addBuildings(Recipes& recipes);
 void addTown(Recipes& recipes, const City& city); ///< the city must outlive the recipes
 
 /// One picture of a list: its name, size, and how it is drawn.
