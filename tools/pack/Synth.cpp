@@ -9,12 +9,18 @@ namespace {
 
 constexpr double kRelease = 0.06;
 
-/// How loud a note is at a time after its start.
-double envelope(const Voice& voice, double time, double length)
+/// How loud a note is at each sample.
+std::vector<float> envelope(const Voice& voice, std::size_t size, double length)
 {
-    const double rise = std::min(1.0, time / voice.rise);
-    const double held = std::exp(-time / voice.fade);
-    return rise * held * (time < length ? 1 : std::exp(-(time - length) / kRelease));
+    std::vector<float> level(size);
+    const double fading = std::exp(-1 / (voice.fade * Synth::kRate)), ending = std::exp(-1 / (kRelease * Synth::kRate));
+    double held = 1;
+    for (std::size_t i = 0; i < size; ++i) {
+        const double time = static_cast<double>(i) / Synth::kRate;
+        level[i] = static_cast<float>(std::min(1.0, time / voice.rise) * held);
+        held *= time < length ? fading : fading * ending;
+    }
+    return level;
 }
 
 /// Noise whose brightness follows a pitch.
@@ -39,18 +45,22 @@ private:
 };
 
 /// Adds one string of an instrument: all its partials, the high ones fading first.
-void addString(std::vector<float>& note, const Voice& voice, double pitch, double length)
+void addString(std::vector<float>& note, const Voice& voice, double pitch)
 {
     for (const auto& [ratio, level] : voice.partials) {
         if (pitch * ratio > Synth::kRate * 0.45)
             continue;
-        double phase = 0;
-        for (std::size_t i = 0; i < note.size(); ++i) {
-            const double time = static_cast<double>(i) / Synth::kRate;
-            const double bent = 1 + (voice.bend - 1) * std::exp(-time / 0.04);
-            phase += 2 * std::numbers::pi * pitch * ratio * bent / Synth::kRate;
-            const double early = std::exp(-time / voice.fade * 0.4 * (ratio - 1));
-            note[i] += static_cast<float>(std::sin(phase) * level * early * envelope(voice, time, length));
+        const double step = 2 * std::numbers::pi * pitch * ratio / Synth::kRate;
+        const double fading = std::exp(-0.4 * (ratio - 1) / (voice.fade * Synth::kRate));
+        const double settling = std::exp(-1 / (0.04 * Synth::kRate));
+        double phase = 0, loud = level, bend = voice.bend - 1;
+        for (float& sample : note) {
+            phase += step * (1 + bend);
+            bend *= settling;
+            sample += static_cast<float>(loud) * std::sin(static_cast<float>(phase));
+            loud *= fading;
+            if (phase > 2 * std::numbers::pi)
+                phase -= 2 * std::numbers::pi;
         }
     }
 }
@@ -61,16 +71,17 @@ void Synth::play(const Voice& voice, double pitch, double from, double length, d
 {
     const double ring = std::min(voice.fade * 5, length + kRelease * 5);
     std::vector<float> note(static_cast<std::size_t>(ring * kRate));
-    addString(note, voice, pitch, length);
+    addString(note, voice, pitch);
     if (voice.detune > 0)
-        addString(note, voice, pitch * (1 + voice.detune), length);
+        addString(note, voice, pitch * (1 + voice.detune));
     if (voice.noise > 0) {
         Wind wind(pitch);
-        for (std::size_t i = 0; i < note.size(); ++i)
-            note[i] += static_cast<float>(wind.next() * voice.noise * envelope(voice, static_cast<double>(i) / kRate, length));
+        for (float& sample : note)
+            sample += static_cast<float>(wind.next() * voice.noise);
     }
-    for (float& sample : note)
-        sample *= static_cast<float>(volume * (voice.detune > 0 ? 0.6 : 1));
+    const std::vector<float> level = envelope(voice, note.size(), length);
+    for (std::size_t i = 0; i < note.size(); ++i)
+        note[i] *= level[i] * static_cast<float>(volume * (voice.detune > 0 ? 0.6 : 1));
 
     const auto start = static_cast<std::size_t>(from * kRate);
     for (std::size_t i = 0; i < note.size(); ++i)
