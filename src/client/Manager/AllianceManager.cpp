@@ -2,12 +2,13 @@
 
 #include "client/App.h"
 #include "client/utils/Utils.h"
+#include "client/vo/record/Records.h"
 
 namespace game {
 
 void AllianceManager::reset()
 {
-    symbolId = static_cast<int>(Utils::ranRange(1, 5));
+    symbolId = Utils::ranRange(1, 5);
     languageId = 1;
     activeBarType = 2;
     allianceJoinSet = 0;
@@ -16,9 +17,9 @@ void AllianceManager::reset()
 
 int AllianceManager::getsymbolId() const
 {
-    for (const Value& row : App::database["language"]["records"].items())
-        if (row["languageTip"].text() == App::lang)
-            return row["id"].toInt();
+    for (int i = 0, languages = RLanguage::recordsLength(); i < languages; ++i)
+        if (const RLanguage& language = RLanguage::getAt(i); language.languageTip() == App::lang)
+            return language.id();
     return 1;
 }
 

@@ -1,6 +1,6 @@
 #include "client/Manager/BulletManager.h"
 
-#include "client/App.h"
+#include "client/vo/record/Records.h"
 
 namespace game {
 
@@ -8,8 +8,8 @@ void BulletManager::reset()
 {
     bullets.clear();
     buttleDataDic.clear();
-    for (const Value& row : App::database["bulletData"]["records"].items())
-        buttleDataDic[row["id"].toInt()] = 0;
+    for (int i = 0, kinds = RBulletData::recordsLength(); i < kinds; ++i)
+        buttleDataDic[RBulletData::getAt(i).id()] = 0;
 }
 
 } // namespace game

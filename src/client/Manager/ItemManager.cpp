@@ -1,6 +1,6 @@
 #include "client/Manager/ItemManager.h"
 
-#include "client/App.h"
+#include "client/vo/record/Records.h"
 
 namespace game {
 
@@ -10,10 +10,10 @@ void ItemManager::reset()
     itemNums.clear();
     for (auto& rows : catalogue)
         rows.clear();
-    for (const Value& row : App::database["item"]["records"].items()) {
-        const int category = row["itemType"].toInt();
-        if (row["available"].toInt() == 1 && category >= 1 && category <= 5)
-            catalogue[category].push_back(row);
+    for (int i = 0, items = RItem::recordsLength(); i < items; ++i) {
+        const RItem& item = RItem::getAt(i);
+        if (item.available() == 1 && item.itemType() >= 1 && item.itemType() <= 5)
+            catalogue[item.itemType()].push_back(item.getData());
     }
 }
 

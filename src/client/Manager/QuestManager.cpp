@@ -1,6 +1,6 @@
 #include "client/Manager/QuestManager.h"
 
-#include "client/App.h"
+#include "client/vo/record/Records.h"
 
 namespace game {
 
@@ -9,9 +9,11 @@ void QuestManager::reset()
     open_.clear();
     rewardWaits_.clear();
     recommendQuest_ = {};
-    for (const Value& row : App::database["quest"]["records"].items())
-        if (const int type = row["type"].toInt(); type >= 1 && type <= 7)
-            open_[row["id"].toInt()] = row;
+    for (int i = 0, quests = RQuest::recordsLength(); i < quests; ++i) {
+        const RQuest& quest = RQuest::getAt(i);
+        if (quest.type() >= 1 && quest.type() <= 7)
+            open_[quest.id()] = quest.getData();
+    }
 }
 
 void QuestManager::updateQuestByID(std::int32_t id, std::int32_t state)

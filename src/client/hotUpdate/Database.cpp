@@ -7,15 +7,18 @@ namespace game::database {
 namespace {
 
 constexpr const char* kTables[] = {
-    "allianceGift", "allianceGiftLevel", "alliancePower", "allianceShop", "baseLevel", "boss", "buff", "buildingAni",
-    "buildingOffset", "buildingcondition", "buildings", "buildingsReward", "bulletData", "bulletcondition",
-    "component", "componentCombine", "discovery", "equipQuality", "equipment", "equipment_pro", "event",
-    "eventaction", "flag", "floatNotice", "gamble", "garbage", "garbagePosition", "guide", "heroType", "herolevel",
-    "instantFood", "instantItem", "instantMaterial", "instantMoney", "instantResource", "instantTime", "item",
-    "keyWord", "language", "levelupReward", "mainUIButton", "masstime", "monster", "moreInfoEquip", "moreInfoHero",
-    "moreInfoQuest", "moreinfo_watchTower", "msg", "notification", "productSells", "profile", "quest", "questquality",
-    "queue", "skillCondition", "skillReward", "sound", "techCondition", "techReward", "techUpdate", "trap", "vip",
-    "wildResource", "word",
+    "word",
+    "msg",
+    "keyWord",
+#define TABLE(name) #name,
+#define END_TABLE
+#define INT(column)
+#define UINT(column)
+#define REAL(column)
+#define TEXT(column)
+#define KEY(column)
+#define LIST(column)
+#include "client/vo/record/Tables.def"
 };
 
 bool isTable(const Value& table)

@@ -1,6 +1,6 @@
 #include "client/game/newbie/GuideManager.h"
 
-#include "client/App.h"
+#include "client/vo/record/Records.h"
 
 namespace game {
 
@@ -17,9 +17,9 @@ void GuideManager::loadAssets()
 
 Value GuideManager::getRGuideByStep(int step, int index)
 {
-    for (const Value& row : App::database["guide"]["records"].items())
-        if (row["step"].toInt() == step && row["stepIndex"].toInt() == index)
-            return row;
+    for (int i = 0, rows = RGuide::recordsLength(); i < rows; ++i)
+        if (const RGuide& row = RGuide::getAt(i); row.step() == step && row.stepIndex() == index)
+            return row.getData();
     return {};
 }
 

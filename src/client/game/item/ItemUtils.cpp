@@ -1,0 +1,75 @@
+#include "client/game/item/ItemUtils.h"
+
+#include "client/Manager/RoleManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/city/CostData.h"
+#include "client/vo/record/Records.h"
+
+namespace game {
+
+namespace {
+
+template <class Tiers> std::int32_t tier(std::uint32_t amount)
+{
+    if (amount == 0)
+        return 0;
+    for (std::int32_t i = 0; i < Tiers::recordsLength(); ++i) {
+        if (amount <= static_cast<std::uint32_t>(Tiers::getAt(i)->num()))
+            return Tiers::getAt(i)->diamond();
+    }
+    return 0;
+}
+
+/// Whole blocks of the largest tier, and a tier for the rest.
+template <class Tiers> std::int32_t price(std::int64_t amount)
+{
+    if (amount <= 0)
+        return 0;
+    const auto& largest = Tiers::getAt(Tiers::recordsLength() - 1);
+    const std::int64_t block = largest->num();
+    const std::int32_t blockPrice = largest->diamond();
+    if (block <= 0 || amount <= block)
+        return tier<Tiers>(static_cast<std::uint32_t>(amount));
+    return static_cast<std::int32_t>(amount / block * blockPrice) + tier<Tiers>(static_cast<std::uint32_t>(amount % block));
+}
+
+const RoleManager& stock() { return *SceneManager::getInstance().roleManager; }
+
+template <class Tiers> std::int32_t priceOfLack(std::int32_t needed, std::int32_t owned)
+{
+    return price<Tiers>(std::int64_t{needed} - owned);
+}
+
+} // namespace
+
+std::int32_t ItemUtils::getInstantCost(const CostData& costdata)
+{
+    return calculateTime(costdata.time) + calculateFood(costdata.food) + calculateMoney(costdata.money) +
+           calculateWater(costdata.water) + calculateWood(costdata.wood) + calculateIron(costdata.iron);
+}
+
+std::int32_t ItemUtils::calculateTime(std::int32_t time) { return price<RInstantTime>(time); }
+
+std::int32_t ItemUtils::calculateFood(std::int32_t food) { return priceOfLack<RInstantFood>(food, stock().food()); }
+
+std::int32_t ItemUtils::calculateMoney(std::int32_t money) { return priceOfLack<RInstantMoney>(money, stock().money()); }
+
+std::int32_t ItemUtils::calculateWater(std::int32_t water) { return priceOfLack<RInstantResource>(water, stock().water()); }
+
+std::int32_t ItemUtils::calculateWood(std::int32_t wood) { return priceOfLack<RInstantResource>(wood, stock().wood()); }
+
+std::int32_t ItemUtils::calculateIron(std::int32_t iron) { return priceOfLack<RInstantResource>(iron, stock().iron()); }
+
+std::int32_t ItemUtils::resToOil(std::int32_t resNum, std::string_view type)
+{
+    const auto amount = static_cast<std::uint32_t>(resNum);
+    if (type == "time")
+        return tier<RInstantTime>(amount);
+    if (type == CostData::COSTFOOD)
+        return tier<RInstantFood>(amount);
+    if (type == CostData::COSTMONEY)
+        return tier<RInstantMoney>(amount);
+    return tier<RInstantResource>(amount);
+}
+
+} // namespace game
