@@ -1,6 +1,7 @@
 #include "runtime/data/Layout.h"
 
 #include <algorithm>
+#include <atomic>
 #include <functional>
 
 namespace rt {
@@ -10,9 +11,15 @@ constexpr std::size_t kSearched = 8; // up to here comparing beats hashing
 constexpr std::size_t kRow = 64;     // objects with more keys are dictionaries; each has its own layout
 
 std::size_t hashOf(std::string_view key) { return std::hash<std::string_view>{}(key); }
+
+std::uint64_t nextId()
+{
+    static std::atomic<std::uint64_t> last{0}; // documents are read on workers too
+    return last.fetch_add(1, std::memory_order_relaxed) + 1;
+}
 } // namespace
 
-Layout::Layout(std::vector<std::string> keys) : keys_(std::move(keys)) { index(); }
+Layout::Layout(std::vector<std::string> keys) : id_(nextId()), keys_(std::move(keys)) { index(); }
 
 int Layout::find(std::string_view key) const
 {
@@ -97,6 +104,7 @@ void LayoutRef::remove(std::size_t place)
 {
     if (layout_->refs_ > 1)
         *this = LayoutRef(new Layout(layout_->keys_));
+    layout_->id_ = nextId();
     layout_->next_.clear();
     layout_->keys_.erase(layout_->keys_.begin() + static_cast<std::ptrdiff_t>(place));
     layout_->index();

@@ -18,8 +18,10 @@ class LayoutRef;
 /// one; a shared layout never changes, so a slot found in it stays right.
 class Layout {
 public:
-    Layout() = default;
-    explicit Layout(std::vector<std::string> keys);
+    explicit Layout(std::vector<std::string> keys = {});
+
+    /// No other layout ever has it. As long as it is the same, a key stays in its slot.
+    std::uint64_t id() const { return id_; }
 
     const std::vector<std::string>& keys() const { return keys_; }
     std::size_t size() const { return keys_.size(); }
@@ -32,6 +34,7 @@ private:
     void index();
     void enter(std::uint32_t place);
 
+    std::uint64_t id_;
     std::vector<std::string> keys_;
     std::vector<std::uint32_t> table_; ///< places + 1 by hash; empty while the keys are few
     std::vector<LayoutRef> next_;      ///< this layout with one key more, as the last object that grew out of it

@@ -131,7 +131,7 @@ Value Value::object(std::initializer_list<Entry> entries)
     return value;
 }
 
-std::int32_t Value::toInt() const { return num::toInt(toNumber()); }
+std::int32_t Value::toInt() const { return num::toInt(kind_ == Kind::Number ? number_ : toNumber()); }
 
 std::uint32_t Value::toUint() const { return num::toUint(toNumber()); }
 
@@ -372,18 +372,18 @@ Value Value::clone() const
     return Cloner{}(*this);
 }
 
-const Value* Value::find(std::string_view key, int& slot) const
+const Value* Value::find(std::string_view key, Place& place) const
 {
     if (kind_ != Kind::Object || !object_->layout)
         return nullptr;
-    const auto& keys = object_->layout->keys();
-    if (static_cast<std::size_t>(slot) >= keys.size() || keys[static_cast<std::size_t>(slot)] != key) {
-        const int found = object_->layout->find(key);
-        if (found < 0)
+    const Layout& layout = *object_->layout.get();
+    if (place.layout != layout.id()) {
+        const int slot = layout.find(key);
+        if (slot < 0)
             return nullptr;
-        slot = found;
+        place = {layout.id(), static_cast<std::size_t>(slot)};
     }
-    return &object_->slots[static_cast<std::size_t>(slot)];
+    return &object_->slots[place.slot];
 }
 
 int Value::slotOf(std::string_view key) const { return kind_ == Kind::Object ? object_->find(key) : -1; }

@@ -115,8 +115,14 @@ public:
     Value clone() const;
 
     // Rows of one table share their layout, so that a column is read by its slot.
-    /// The value of a key, or nothing. `slot` remembers where the key was found, for the next row.
-    const Value* find(std::string_view key, int& slot) const;
+    /// Where a key was found last.
+    struct Place {
+        std::uint64_t layout = 0;
+        std::size_t slot = 0;
+    };
+    /// The value of a key, or nothing. With a place of its own for each key, rows of one table are read
+    /// without looking for it.
+    const Value* find(std::string_view key, Place& place) const;
     /// Slot of a key in this object's layout, or -1.
     int slotOf(std::string_view key) const;
     /// Two objects with the same layout have the same keys in the same slots.

@@ -10,15 +10,6 @@ namespace game {
 
 const Value Record::kNoRow;
 
-std::size_t RecordTable::placeOf(std::int32_t id) const
-{
-    const std::size_t mask = places_.size() - 1;
-    std::size_t at = static_cast<std::uint32_t>(id) & mask;
-    while (places_[at].index >= 0 && places_[at].id != id)
-        at = (at + 1) & mask;
-    return at;
-}
-
 bool RecordTable::bind()
 {
     if (!places_.empty())
@@ -49,19 +40,6 @@ void RecordTable::unbind()
     recordHash_ = {};
 }
 
-const Value* RecordTable::row(std::int32_t id)
-{
-    if (!bind())
-        return nullptr;
-    const std::int32_t index = places_[placeOf(id)].index;
-    return index < 0 ? nullptr : &rows_[static_cast<std::size_t>(index)];
-}
-
-const Value* RecordTable::rowAt(std::int32_t index)
-{
-    return bind() && index >= 0 && index < length() ? &rows_[static_cast<std::size_t>(index)] : nullptr;
-}
-
 const Column* RecordTable::column(std::string_view name) const
 {
     for (const Column& column : columns_) {
@@ -71,39 +49,39 @@ const Column* RecordTable::column(std::string_view name) const
     return nullptr;
 }
 
-Record::Int Record::readInt(std::string_view column, int& slot) const
+Record::Int Record::readInt(std::string_view column, Value::Place& place) const
 {
-    const Value* cell = row_->find(column, slot);
+    const Value* cell = row_->find(column, place);
     return cell ? cell->toInt() : 0;
 }
 
-Record::Uint Record::readUint(std::string_view column, int& slot) const
+Record::Uint Record::readUint(std::string_view column, Value::Place& place) const
 {
-    const Value* cell = row_->find(column, slot);
+    const Value* cell = row_->find(column, place);
     return cell ? cell->toUint() : 0;
 }
 
-Record::Real Record::readReal(std::string_view column, int& slot) const
+Record::Real Record::readReal(std::string_view column, Value::Place& place) const
 {
-    const Value* cell = row_->find(column, slot);
+    const Value* cell = row_->find(column, place);
     return cell ? cell->toNumber() : std::nan("");
 }
 
-Record::Text Record::readText(std::string_view column, int& slot) const
+Record::Text Record::readText(std::string_view column, Value::Place& place) const
 {
-    const Value* cell = row_->find(column, slot);
+    const Value* cell = row_->find(column, place);
     return cell ? cell->toText() : std::string();
 }
 
-Record::Key Record::readKey(std::string_view column, int& slot) const
+Record::Key Record::readKey(std::string_view column, Value::Place& place) const
 {
-    const Value* cell = row_->find(column, slot);
+    const Value* cell = row_->find(column, place);
     return cell ? Localization::word(cell->toText()) : std::string();
 }
 
-Record::List Record::readList(std::string_view column, int& slot) const
+Record::List Record::readList(std::string_view column, Value::Place& place) const
 {
-    const Value* cell = row_->find(column, slot);
+    const Value* cell = row_->find(column, place);
     return cell ? *cell : Value();
 }
 
@@ -111,17 +89,17 @@ Value Record::readColumn(const Column* column) const
 {
     if (!column)
         return nullptr;
-    int slot = 0;
+    Value::Place place;
     switch (column->type) {
-    case ColumnType::Int: return readInt(column->name, slot);
-    case ColumnType::Uint: return readUint(column->name, slot);
-    case ColumnType::Real: return readReal(column->name, slot);
-    case ColumnType::List: return readList(column->name, slot);
+    case ColumnType::Int: return readInt(column->name, place);
+    case ColumnType::Uint: return readUint(column->name, place);
+    case ColumnType::Real: return readReal(column->name, place);
+    case ColumnType::List: return readList(column->name, place);
     default: break;
     }
     if (!row_->has(column->name))
         return nullptr;
-    return column->type == ColumnType::Key ? readKey(column->name, slot) : readText(column->name, slot);
+    return column->type == ColumnType::Key ? readKey(column->name, place) : readText(column->name, place);
 }
 
 } // namespace game

@@ -25,8 +25,17 @@ class RecordTable {
 public:
     RecordTable(const char* name, std::span<const Column> columns) : name_(name), columns_(columns) {}
 
-    const Value* row(std::int32_t id);
-    const Value* rowAt(std::int32_t index);
+    const Value* row(std::int32_t id)
+    {
+        if (places_.empty() && !bind())
+            return nullptr;
+        const std::int32_t index = places_[placeOf(id)].index;
+        return index < 0 ? nullptr : &rows_[static_cast<std::size_t>(index)];
+    }
+    const Value* rowAt(std::int32_t index)
+    {
+        return bind() && index >= 0 && index < length() ? &rows_[static_cast<std::size_t>(index)] : nullptr;
+    }
     std::int32_t length() const { return static_cast<std::int32_t>(rows_.size()); }
     bool bind();
     const Value& recordHash() const { return recordHash_; }
@@ -39,7 +48,14 @@ private:
         std::int32_t id;
         std::int32_t index; ///< -1 in a free place
     };
-    std::size_t placeOf(std::int32_t id) const;
+    std::size_t placeOf(std::int32_t id) const
+    {
+        const std::size_t mask = places_.size() - 1;
+        std::size_t at = static_cast<std::uint32_t>(id) & mask;
+        while (places_[at].id != id && places_[at].index >= 0)
+            at = (at + 1) & mask;
+        return at;
+    }
 
     const char* name_;
     std::span<const Column> columns_;
@@ -77,12 +93,12 @@ public:
 
 protected:
     /// A missing cell reads as 0, in a Real as not a number, else as nothing.
-    Int readInt(std::string_view column, int& slot) const;
-    Uint readUint(std::string_view column, int& slot) const;
-    Real readReal(std::string_view column, int& slot) const;
-    Text readText(std::string_view column, int& slot) const;
-    Key readKey(std::string_view column, int& slot) const;
-    List readList(std::string_view column, int& slot) const;
+    Int readInt(std::string_view column, Value::Place& place) const;
+    Uint readUint(std::string_view column, Value::Place& place) const;
+    Real readReal(std::string_view column, Value::Place& place) const;
+    Text readText(std::string_view column, Value::Place& place) const;
+    Key readKey(std::string_view column, Value::Place& place) const;
+    List readList(std::string_view column, Value::Place& place) const;
     Value readColumn(const Column* column) const;
 
     void pointAt(const Value& row) { row_ = &row; }
@@ -127,9 +143,10 @@ public:
 private:
     static const Class& moveTo(const Value* row)
     {
-        static const Class none;
-        if (!row)
+        if (!row) {
+            static const Class none;
             return none;
+        }
         Class::instance.pointAt(*row);
         return Class::instance;
     }

@@ -2,6 +2,8 @@
 
 namespace game {
 
+// clang-format off
+
 // The columns of each table by name.
 #define CONCAT(a, b) a##b
 #define COLUMNS_OF(Class) CONCAT(columnsOf, Class)
@@ -15,12 +17,12 @@ namespace game {
 #define LIST(column) {#column, ColumnType::List},
 #include "client/vo/record/Tables.def"
 
-// The getters. Each remembers the slot in which it found its column last.
-#define GETTER(Type, column)              \
-    Record::Type CLASS::column() const    \
-    {                                     \
-        static int slot = 0;              \
-        return read##Type(#column, slot); \
+// The getters. Each remembers where it found its column last.
+#define GETTER(Type, column)               \
+    Record::Type CLASS::column() const     \
+    {                                      \
+        static Value::Place place;         \
+        return read##Type(#column, place); \
     }
 #define TABLE(name)                                     \
     RecordTable CLASS::table{#name, COLUMNS_OF(CLASS)}; \
