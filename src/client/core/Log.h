@@ -25,6 +25,8 @@ public:
         addLine(std::move(line));
     }
 
+    static void add(std::string line) { addLine(std::move(line += ' ')); }
+
     static const std::deque<std::string>& content() { return content_; } ///< oldest first
     /// The first `len` lines; all of them for 0.
     static std::string toString(int len = 0);

@@ -1,6 +1,7 @@
 #include "client/net/Conn.h"
 
 #include <exception>
+#include <vector>
 
 #include "client/App.h"
 #include "client/baseUI/Loading.h"
@@ -97,6 +98,8 @@ void Conn::write(int head, const std::string& text)
     if (head == 0)
         return;
     Log::add("----send " + std::to_string(head) + ":" + text);
+    if (onSent)
+        onSent(head, text);
     std::string frame;
     frame.reserve(8 + text.size());
     appendInt(frame, static_cast<std::int32_t>(text.size()));
@@ -145,14 +148,15 @@ void Conn::read()
         if (socket->bytesAvailable() < static_cast<std::size_t>(size))
             return;
         isNewData = true;
-        receive(socket->readBytes(static_cast<std::size_t>(size)));
+        receive(head, socket->readBytes(static_cast<std::size_t>(size)));
     }
 }
 
-void Conn::receive(const std::string& body)
+void Conn::receive(int head, std::string_view body)
 {
     const auto text = zlib::inflate(body);
-    Log::add("----rece " + std::to_string(head) + "(" + std::to_string(size) + "bytes):" + text.value_or("?"));
+    std::string line = "----rece " + std::to_string(head) + "(" + std::to_string(body.size()) + "bytes):";
+    Log::add(line.append(text ? *text : "?"));
     if (!text || text->empty())
         return;
     if (const auto data = json::read(*text))

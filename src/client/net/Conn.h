@@ -2,7 +2,7 @@
 
 #include <functional>
 #include <string>
-#include <vector>
+#include <string_view>
 
 #include "client/Using.h"
 #include "runtime/core/Loop.h"
@@ -19,6 +19,9 @@ class Conn {
 public:
     static inline std::function<void(const Value& message)> processHandler; ///< takes `{head, data}`
 
+    /// Told of every request as it is written, for whoever watches the traffic.
+    static inline std::function<void(int head, const std::string& text)> onSent;
+
     /// Listens to the socket. Before anything connects.
     static void init();
     /// Connects to the server that the account service named.
@@ -27,6 +30,8 @@ public:
     static void send(int head, Value obj);
     /// Writes one frame at once.
     static void sendSecure(int head, const Value& obj);
+    /// Takes the body of one frame, still packed. One that can't be read is dropped.
+    static void receive(int head, std::string_view body);
     /// Forgets a half-read frame and closes the alerts of the connection that ended.
     static void reset();
 
@@ -36,7 +41,6 @@ private:
 
     static void write(int head, const std::string& text);
     static void read();
-    static void receive(const std::string& body);
     static void decode(const Value& message);
     static void systemMessage(int head, const Value& data);
     static void showServerMessage(const std::string& key);
