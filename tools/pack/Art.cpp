@@ -191,6 +191,8 @@ void packArt(const std::string& source, const std::string& output)
     addHud(recipes);
     addIcons(recipes);
     addEffects(recipes);
+    addPortraits(recipes);
+    addScenes(recipes);
     addTown(recipes, city);
     addBuildings(recipes);
 

@@ -310,6 +310,15 @@ void Canvas::grain(double strength, double size, std::uint32_t seed, int period)
     changed();
 }
 
+void Canvas::tint(const Colour& c, double share)
+{
+    const State state(*this);
+    cairo_identity_matrix(cr);
+    cairo_set_operator(cr, CAIRO_OPERATOR_ATOP);
+    cairo_set_source_rgba(cr, c.r, c.g, c.b, share);
+    cairo_paint(cr);
+}
+
 void Canvas::rim(double rimWidth, const Colour& c, double shadow)
 {
     Canvas drawn(width, height);

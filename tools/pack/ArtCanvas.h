@@ -85,6 +85,8 @@ public:
 
     /// Dirt and wear on everything drawn so far. With a period, its pattern repeats after so many pixels.
     void grain(double strength, double size = 3, std::uint32_t seed = 1, int period = 0);
+    /// Moves all that is drawn towards one colour.
+    void tint(const Colour& colour, double share);
     /// A dark rim of that width around all that is drawn, and a soft shadow below it.
     void rim(double width, const Colour& colour, double shadow = 0);
 

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "ArtList.h"
+#include "ArtSigns.h"
 
 // Frames of animations. The arguments of each begin with the frame's number and their count.
 
@@ -58,7 +59,7 @@ void worksite(Canvas& c, const Args& args)
         const Canvas::State state(c);
         cairo_translate(c.cr, w * 0.68, h * 0.7);
         cairo_rotate(c.cr, (-6 + 62 * swing) * M_PI / 180);
-        c.icon("🔨", -w * 0.19, -h * 0.14, w * 0.6);
+        putSign(c, "🔨", -w * 0.19, -h * 0.14, w * 0.6);
     }
     if (swing < 0.45)
         for (int i = 0; i < 9; ++i) {
@@ -142,7 +143,7 @@ void reminder(Canvas& c, const Args& args)
     balloon(0, colour("soot"), colour("soot"));
     balloon(2, colour("gold"), colour("brass"));
     balloon(4.5, colour("bone"), colour("sand"));
-    c.icon(args.text(0), x, y, r * 1.4);
+    putSign(c, args.text(0), x, y, r * 1.4);
 }
 
 } // namespace

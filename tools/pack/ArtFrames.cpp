@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "ArtList.h"
+#include "ArtSigns.h"
 
 // Panels, buttons, bars and all else that is stretched: their corners keep inside the borders
 // that the controls leave unstretched, and what lies between is the same all along.
@@ -295,7 +296,7 @@ void knob(Canvas& c, const Args& args)
     else if (!sign.empty() && static_cast<unsigned char>(sign[0]) < 128)
         c.text(sign, x, y, r * 1.2, ink);
     else if (!sign.empty())
-        c.icon(sign, x, y, r * 1.35);
+        putSign(c, sign, x, y, r * 1.35);
     if (args.text(2) == "down")
         c.oval(x, y, r, r).fill(Colour{0, 0, 0, 0.32});
 }
@@ -428,7 +429,7 @@ void emblem(Canvas& c, const Args& args)
         c.rect(w / 2 + side * w * 0.28 - w * 0.14, y - 1, w * 0.28, 2).fill(colour("brass").faded(0.7));
         c.shape({{w / 2 + side * w * 0.42, y - 5}, {w / 2 + side * w * 0.42 + 5, y}, {w / 2 + side * w * 0.42, y + 5}, {w / 2 + side * w * 0.42 - 5, y}}).fill(colour("gold"));
     }
-    c.icon(args.text(0), w / 2, y, h);
+    putSign(c, args.text(0), w / 2, y, h);
 }
 
 /// A speech bubble with its tail at the left or the right.

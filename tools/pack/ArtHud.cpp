@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "ArtList.h"
+#include "ArtSigns.h"
 
 // Pieces of the main interface, and the strips that screens share with it.
 
@@ -96,7 +97,7 @@ void sceneButton(Canvas& c, const Args& args)
     c.oval(w / 2, h / 2, r + 1.5, r + 1.5).fill(colour("soot"));
     c.oval(w / 2, h / 2, r, r).fillDown(colour("gold"), colour("brass").darker(0.5));
     c.oval(w / 2, h / 2, r - 4, r - 4).fillDown(colour("bark"), colour("leather"));
-    c.icon(args.text(0), w / 2, h / 2, h * 0.72);
+    putSign(c, args.text(0), w / 2, h / 2, h * 0.72);
 }
 
 /// Icon, bar and button of a running queue lie on this.

@@ -1,24 +1,26 @@
+#include <algorithm>
 #include <cmath>
 
 #include "ArtList.h"
+#include "ArtSigns.h"
 
 namespace art {
 
 namespace {
 
-/// A symbol with a dark rim, and up to two smaller ones at its corners: EMOJI [EMOJI [EMOJI]].
+/// A sign with a dark rim, and up to two smaller ones at its corners.
 void icon(Canvas& c, const Args& args)
 {
     const double w = c.width, h = c.height, size = std::min(w, h);
     const double main = args.size() > 1 ? 0.86 : 1;
-    c.icon(args.text(0), w / 2 - (1 - main) * size / 2, h / 2 - (1 - main) * size / 2, size * main);
+    putSign(c, args.text(0), w / 2 - (1 - main) * size / 2, h / 2 - (1 - main) * size / 2, size * main);
     if (args.size() > 1)
-        c.icon(args.text(1), w / 2 + size * 0.25, h / 2 + size * 0.25, size * 0.5);
+        putSign(c, args.text(1), w / 2 + size * 0.25, h / 2 + size * 0.25, size * 0.5);
     if (args.size() > 2)
-        c.icon(args.text(2), w / 2 - size * 0.27, h / 2 + size * 0.27, size * 0.46);
+        putSign(c, args.text(2), w / 2 - size * 0.27, h / 2 + size * 0.27, size * 0.46);
 }
 
-/// A symbol on a lit tile of its own colour: COLOUR EMOJI [EMOJI [EMOJI]].
+/// Signs on a lit tile: COLOUR SIGN [SIGN [SIGN]].
 void tile(Canvas& c, const Args& args)
 {
     const double w = c.width, h = c.height;
@@ -29,12 +31,12 @@ void tile(Canvas& c, const Args& args)
     c.rect(0.5, 0.5, w - 1, h - 1).stroke(Colour{0, 0, 0, 0.5}, 1);
     const double size = std::min(w, h) * 0.84;
     if (args.size() > 2) {
-        c.icon(args.text(1), w * 0.44, h * 0.44, size * 0.9);
-        c.icon(args.text(2), w * 0.74, h * 0.74, size * 0.5);
+        putSign(c, args.text(1), w * 0.44, h * 0.44, size * 0.9);
+        putSign(c, args.text(2), w * 0.74, h * 0.74, size * 0.5);
         if (args.size() > 3)
-            c.icon(args.text(3), w * 0.24, h * 0.76, size * 0.45);
+            putSign(c, args.text(3), w * 0.24, h * 0.76, size * 0.45);
     } else {
-        c.icon(args.text(1), w / 2, h / 2, size);
+        putSign(c, args.text(1), w / 2, h / 2, size);
     }
 }
 
@@ -76,70 +78,43 @@ void stars(Canvas& c, const Args& args)
     const int count = static_cast<int>(args.number(0, 1));
     const double size = std::min(double(c.height), c.width / double(count));
     for (int i = 0; i < count; ++i)
-        c.icon("⭐", c.width / 2.0 + (i - (count - 1) / 2.0) * size, c.height / 2.0, size);
+        putSign(c, "⭐", c.width / 2.0 + (i - (count - 1) / 2.0) * size, c.height / 2.0, size);
 }
 
-/// An oil drum: the game's premium currency.
-void drum(Canvas& c, const Args&)
+/// A shield with a sign on it: COLOUR SIGN.
+void crest(Canvas& c, const Args& args)
 {
-    const double s = std::min(c.width, c.height), x = c.width / 2.0, y = c.height / 2.0;
-    Canvas layer(c.width, c.height);
-    const double r = s * 0.29, top = y - s * 0.3, bottom = y + s * 0.3, lid = s * 0.1;
-    layer.oval(x, bottom, r, lid).fill(colour("#6a3410"));
-    layer.rect(x - r, top, 2 * r, bottom - top).fillAcross(colour("#e0913a"), colour("#743b14"));
-    layer.rect(x - r * 0.62, top, r * 0.25, bottom - top).fill(Colour{1, 0.9, 0.7, 0.35});
-    for (double at : {0.33, 0.68})
-        layer.rect(x - r * 1.04, top + (bottom - top) * at, r * 2.08, s * 0.035).fill(Colour{0.15, 0.07, 0.02, 0.55});
-    layer.oval(x, top, r, lid).fill(colour("#f0b25e"));
-    layer.oval(x, top, r * 0.8, lid * 0.72).fill(colour("#8c4c1c"));
-    layer.oval(x + r * 0.3, top, r * 0.2, lid * 0.22).fill(colour("soot"));
-    // A drop on its belly.
-    const double dy = y + s * 0.06, d = s * 0.1;
-    cairo_move_to(layer.cr, x, dy - d * 1.5);
-    cairo_curve_to(layer.cr, x + d * 1.5, dy + d * 0.6, x + d * 0.8, dy + d * 1.3, x, dy + d * 1.3);
-    cairo_curve_to(layer.cr, x - d * 0.8, dy + d * 1.3, x - d * 1.5, dy + d * 0.6, x, dy - d * 1.5);
-    layer.fill(colour("soot"));
-    layer.rim(std::max(1.2, s * 0.03), colour("soot"), s * 0.02);
-    c.picture(layer, 0, 0);
-}
-
-/// Three beams, or bars: wood and iron.
-void stack(Canvas& c, const Args& args)
-{
-    const double s = std::min(c.width, c.height), x = c.width / 2.0, y = c.height / 2.0;
-    const bool wood = args.text(0) == "wood";
-    const Colour face = wood ? colour("#a8713c") : colour("#8d9698");
-    Canvas layer(c.width, c.height);
-    const auto beam = [&](double bx, double by) {
-        const double l = s * 0.42, r = s * 0.13;
-        const Point axis{l, -l * 0.5};
-        if (wood) {
-            const Point n{r * 0.45, r * 0.9};
-            const Point a{bx - l / 2, by + l * 0.25}, b = a + axis;
-            layer.shape({a - n, b - n, b + n, a + n}).fillDown(face.lighter(0.1), face.darker(0.55));
-            layer.oval(b.x, b.y, r, r).fill(face.darker(0.45));
-            layer.oval(a.x, a.y, r, r).fill(face.lighter(0.35));
-            layer.oval(a.x, a.y, r * 0.6, r * 0.6).stroke(face.darker(0.2), s * 0.02);
-            layer.oval(a.x, a.y, r * 0.22, r * 0.22).stroke(face.darker(0.2), s * 0.02);
-            return;
-        }
-        const Point a{bx - l / 2 - r, by + l * 0.25}, w{r * 2.0, r * 0.7}, up{0, -r * 1.15};
-        layer.shape({a + up, a + up + axis, a + up + axis + w, a + up + w}).fill(face.lighter(0.4));
-        layer.shape({a, a + up, a + up + w, a + w}).fill(face);
-        layer.shape({a + w, a + w + up, a + w + up + axis, a + w + axis}).fill(face.darker(0.45));
+    const double w = c.width, h = c.height;
+    const Colour face = args.colour(0, "red");
+    const auto shield = [&](double in) {
+        cairo_new_path(c.cr);
+        cairo_move_to(c.cr, w * 0.12 + in, h * 0.1 + in);
+        cairo_curve_to(c.cr, w * 0.34, h * 0.14 + in, w * 0.42, h * 0.08 + in, w * 0.5, h * 0.04 + in);
+        cairo_curve_to(c.cr, w * 0.58, h * 0.08 + in, w * 0.66, h * 0.14 + in, w * 0.88 - in, h * 0.1 + in);
+        cairo_curve_to(c.cr, w * 0.92 - in, h * 0.55, w * 0.8 - in, h * 0.82 - in, w * 0.5, h * 0.97 - in);
+        cairo_curve_to(c.cr, w * 0.2 + in, h * 0.82 - in, w * 0.08 + in, h * 0.55, w * 0.12 + in, h * 0.1 + in);
+        cairo_close_path(c.cr);
     };
-    const double d = s * 0.15;
-    beam(x - d * 1.1, y + d * 0.5);
-    beam(x + d * 1.0, y + d * 1.35);
-    beam(x - d * 0.05, y - d * 0.75);
-    layer.rim(std::max(1.2, s * 0.03), colour("soot"), s * 0.02);
-    c.picture(layer, 0, 0);
+    shield(0), c.fill(colour("soot"));
+    shield(w * 0.018), c.fillDown(colour("gold"), colour("brass").darker(0.5));
+    shield(w * 0.06), c.fillDown(face.lighter(0.15), face.darker(0.5));
+    putSign(c, args.text(1), w / 2, h * 0.47, std::min(w, h) * 0.56);
 }
 
-/// Two symbols of a picture that turns round: used for frames of a row. EMOJI TURN.
-void turned(Canvas& c, const Args& args)
+/// Iron bars over a portrait.
+void cage(Canvas& c, const Args&)
 {
-    c.icon(args.text(0), c.width / 2.0, c.height / 2.0, std::min(c.width, c.height) * 0.86, args.number(1));
+    const double w = c.width, h = c.height, bar = std::max(4.0, w * 0.045);
+    const int bars = 5;
+    for (int i = 0; i < bars; ++i) {
+        const double x = w * (i + 0.5) / bars;
+        c.rect(x - bar / 2 - 1, 0, bar + 2, h).fill(colour("soot"));
+        c.rect(x - bar / 2, 0, bar, h).fillAcross(colour("zinc"), colour("iron").darker(0.4));
+    }
+    for (double y : {h * 0.05, h * 0.95 - bar}) {
+        c.rect(0, y - 1, w, bar + 2).fill(colour("soot"));
+        c.rect(0, y, w, bar).fillDown(colour("zinc"), colour("iron").darker(0.4));
+    }
 }
 
 } // namespace
@@ -148,7 +123,7 @@ void addIcons(Recipes& recipes)
 {
     const Recipes all = {
         {"icon", icon}, {"tile", tile}, {"letters", letters}, {"badge", badge}, {"levelPlate", levelPlate},
-        {"stars", stars}, {"drum", drum}, {"stack", stack}, {"turned", turned},
+        {"stars", stars}, {"crest", crest}, {"cage", cage},
     };
     recipes.insert(all.begin(), all.end());
 }

@@ -30,6 +30,8 @@ void addFrames(Recipes& recipes);
 void addHud(Recipes& recipes);
 void addIcons(Recipes& recipes);
 void addEffects(Recipes& recipes);
+void addPortraits(Recipes& recipes);
+void addScenes(Recipes& recipes);
 void addBuildings(Recipes& recipes);
 void addTown(Recipes& recipes, const City& city); ///< the city must outlive the recipes
 

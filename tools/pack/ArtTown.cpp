@@ -151,8 +151,8 @@ void lot(Canvas& c, Point at, int number)
             c.line({b.at(0.07, t + 0.025), b.at(0.93, t + 0.025)}).stroke(colour("#8a6a42").faded(0.5), 2);
         }
     } else {
-        c.shape(area(0.045)).fill(colour("#8b7757"));
-        c.shape(area(0.07)).fill(colour("#74603f").darker(0.08));
+        c.shape(area(0.045)).fill(colour("#8b7757").faded(0.85));
+        c.shape(area(0.07)).fill(colour("#74603f").darker(0.08).faded(0.8));
         for (int i = 0; i < 60; ++i) {
             const double t = (i % 15 + 0.5 + 0.5 * (chance(i, number, 2) - 0.5)) / 15, in = 0.055;
             const Point p = i < 15 ? b.at(in, in + t * 0.89) : i < 30 ? b.at(in + t * 0.89, in) : i < 45 ? b.at(1 - in, in + t * 0.89) : b.at(in + t * 0.89, 1 - in);
@@ -296,6 +296,13 @@ void ground(Canvas& c, const City& city, double left, double top)
     for (const auto& [number, at] : city.plots)
         if (number != 26)
             lot(c, {at.x, at.y}, number);
+    // The wall's shadow lies on the ground, so that its pieces can overlap.
+    const Spot wall = city.plots.at(26);
+    const std::vector<Point> line = points(city.outline("wallTop"));
+    for (std::size_t i = 1; i < line.size(); ++i) {
+        const Point foot{wall.x, wall.y + city.length("wallHeight") - 2}, from = line[i - 1] + foot, to = line[i] + foot;
+        c.shape({from, to, to + Point{28, 22}, from + Point{28, 22}}).fill(Colour{0.02, 0.015, 0.01, 0.36});
+    }
     for (const Prop& prop : scenery(city))
         if (prop.foot.x + prop.reach > left && prop.foot.x - prop.reach < left + c.width && prop.foot.y + prop.reach > top &&
             prop.foot.y - prop.reach < top + c.height)
@@ -320,7 +327,6 @@ struct WallDrawing {
         const bool sunny = to.y > from.y;
         const Point back = sunny ? Blocks::stepA * wayA : Blocks::stepB * -wayB;
         const Face front = face(from, to);
-        c.shape({from + Point{0, high}, to + Point{0, high}, to + Point{26, high + 20}, from + Point{26, high + 20}}).fill(Colour{0.02, 0.015, 0.01, 0.34});
         c.shape({from, to, to + back, from + back}).fill(colour("#8d7f68"));
         c.line({from + back, to + back}).stroke(colour("soot").faded(0.7), 1.6);
         static const char* const sheets[] = {"#7f4a30", "#6f726c", "#8a6641", "#5f6b58", "#93552f", "#7c7566"};
@@ -349,11 +355,11 @@ struct WallDrawing {
 
     void spikes(const Face& front, int count) const
     {
-        const Point out = front.along.y > 0 ? Point{-15, 5} : Point{9, 9};
+        const Point out = front.along.y > 0 ? Point{-15, 5} : Point{14, 9};
         for (int i = 0; i < count; ++i) {
             const Point foot = front.at((i + 0.5) / count, 4);
-            c.line({foot, foot + out + Point{0, -13}}).stroke(colour("soot"), 5);
-            c.line({foot, foot + out + Point{0, -13}}).stroke(colour("#a5865f"), 3);
+            c.line({foot, foot + out + Point{0, -19}}).stroke(colour("soot"), 5);
+            c.line({foot, foot + out + Point{0, -19}}).stroke(colour("#a5865f"), 3);
         }
     }
 
@@ -407,8 +413,8 @@ void wallPiece(Canvas& c, const City& city, int number)
         return top.back();
     };
     for (int i : {15, 13, 11, 9})
-        wall.tower(above(windows[i - 1].x + 34), 40);
-    wall.tower(above(44), 44);
+        wall.tower(above(windows[i - 1].x + 58), 27);
+    wall.tower(above(60), 30);
     wall.tower(top[2] + Point{0, 6}, 66);
 }
 

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+#include "ArtCanvas.h"
+
+namespace art {
+
+/// An icon in the middle of a place: an emoji, or one of the signs drawn here by its name: "@rifle",
+/// "@pistol", "@trap", "@spring", "@wood", "@iron", "@oil".
+void putSign(Canvas& canvas, const std::string& name, double x, double y, double size);
+
+} // namespace art
