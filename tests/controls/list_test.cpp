@@ -1,0 +1,325 @@
+#include "Fixture.h"
+
+#include "runtime/controls/GroupedList.h"
+
+namespace {
+
+Value rowsOf(int count, double height = 50)
+{
+    Value rows = Value::list();
+    for (int i = 0; i < count; ++i)
+        rows.push(Value::object({{"id", i}, {"height", height}}));
+    return rows;
+}
+
+struct ListTest : ControlsTest {
+    ListTest()
+    {
+        list = stage->addNew<List>();
+        list->resize(640, 400);
+        list->setRowContent([this](const Value& row) {
+            ++made;
+            return box(600, row["height"].toNumber());
+        });
+    }
+
+    Ref<List> list;
+    int made = 0;
+};
+
+} // namespace
+
+TEST_F(ListTest, OnlyRowsInSightHaveViews)
+{
+    list->setDataProvider(rowsOf(1000));
+    EXPECT_EQ(list->maxScrollPosition().y, 1000 * 50 - 400);
+    EXPECT_EQ(made, 8);
+    EXPECT_TRUE(list->rowAt(7));
+    EXPECT_FALSE(list->rowAt(8));
+
+    list->setScrollPosition({0, 25'000});
+    EXPECT_EQ(made, 16);
+    EXPECT_FALSE(list->rowAt(0));
+    EXPECT_EQ(list->rowAt(500)->bounds(stage).y, 0);
+    list->scrollToRow(999);
+    EXPECT_TRUE(list->atEnd());
+    EXPECT_EQ(list->rowAt(999)->bounds(stage).bottom(), 400);
+}
+
+TEST_F(ListTest, AViewBelongsToItsRowObject)
+{
+    const Value rows = rowsOf(5);
+    auto provider = make<ListCollection>(rows);
+    list->setDataProvider(provider);
+    list->validate();
+    const Value second = rows[1], third = rows[2];
+    const Ref<DisplayObject> view = list->contentOf(third);
+    const Ref<DisplayObject> lost = list->contentOf(second);
+    ASSERT_TRUE(view);
+
+    provider->removeItemAt(1);
+    EXPECT_TRUE(lost->disposed());
+    provider->addItemAt(Value::object({{"height", 30}}), 0);
+    provider->setRows(rows); // the same list again
+    list->validate();
+    EXPECT_EQ(list->contentOf(third), view);
+    EXPECT_EQ(view->bounds(stage).y, 80);
+    EXPECT_EQ(made, 6);
+
+    provider->updateItemAt(2);
+    list->validate();
+    EXPECT_TRUE(view->disposed());
+    EXPECT_EQ(made, 7);
+
+    const Ref<DisplayObject> last = list->contentOf(third);
+    list->setScrollPosition({0, 1000});
+    list->dispose();
+    EXPECT_TRUE(last->disposed());
+}
+
+TEST_F(ListTest, PlainRowsAreKnownByTheirPlace)
+{
+    Heard shown;
+    list->setRowContent([&](const Value& row) {
+        shown.push_back(row.toText());
+        return box(10, 10);
+    });
+    auto provider = make<ListCollection>(Value::list({"a", "a", 7}));
+    list->setDataProvider(provider);
+    list->validate();
+    provider->removeItemAt(0);
+    provider->setRows(Value::list({"a", 8}));
+    list->validate();
+    EXPECT_EQ(shown, (Heard{"a", "a", "7", "8"}));
+}
+
+TEST_F(ListTest, HeightsMayDifferAndChange)
+{
+    Value rows = rowsOf(100);
+    for (int i = 0; i < 100; ++i)
+        Value(rows[i]).set("height", 30 + i % 7 * 20);
+    list->setDataProvider(rows);
+    list->setScrollPosition(list->maxScrollPosition());
+    EXPECT_TRUE(list->atEnd());
+    EXPECT_EQ(list->rowAt(99)->bounds(stage).bottom(), 400);
+
+    // Rows that come in from above with other heights than guessed don't push what is in sight.
+    for (int i = 0; i < 40; ++i) {
+        const DisplayObject* row = nullptr;
+        int index = 0;
+        while (!row)
+            row = list->rowAt(index++);
+        row = list->rowAt(index); // the second one in sight
+        const double before = row->bounds(stage).y;
+        list->setScrollPosition({0, list->scrollPosition().y - 20});
+        ASSERT_NEAR(row->bounds(stage).y, before + 20, 0.01) << i;
+    }
+
+    list->scrollToRow(0);
+    auto folding = make<LayoutGroup>();
+    folding->resize(100, 40);
+    list->setRowContent([&](const Value& row) -> Ref<DisplayObject> { return row.is(rows[1]) ? Ref<DisplayObject>(folding) : box(10, 50); });
+    EXPECT_EQ(list->rowAt(2)->y(), 90);
+    folding->setLayoutHeight(140);
+    Loop::get().settle();
+    EXPECT_EQ(list->rowAt(2)->y(), 190);
+}
+
+TEST_F(ListTest, AListWithoutAHeightShowsAllItsRows)
+{
+    list->resize(640, Control::kNatural);
+    list->setDataProvider(rowsOf(30));
+    EXPECT_EQ(list->layoutHeight(), 1500);
+    EXPECT_EQ(made, 30);
+    list->setDataProvider(Value::list());
+    EXPECT_EQ(list->layoutHeight(), 0);
+}
+
+TEST_F(ListTest, TheSelectionMayBeClearedInsideChange)
+{
+    list->setDataProvider(rowsOf(5));
+    Heard taps;
+    list->on("change", list, [&](Event&) {
+        taps.push_back(list->selectedItem()["id"].toText());
+        list->setSelectedIndex(-1);
+    });
+    tap(Point{10, 60});
+    tap(Point{10, 60});
+    tap(Point{10, 110});
+    EXPECT_EQ(taps, (Heard{"1", "1", "2"}));
+    EXPECT_EQ(list->selectedIndex(), -1);
+    list->setSelectable(false);
+    tap(Point{10, 60});
+    EXPECT_EQ(taps.size(), 3u);
+}
+
+TEST_F(ListTest, TheSelectionFollowsItsRow)
+{
+    Ear ear;
+    ear.hear(list, "change");
+    auto provider = make<ListCollection>(rowsOf(5));
+    list->setDataProvider(provider);
+    list->setSelectedIndexQuietly(3);
+    provider->removeItemAt(0);
+    EXPECT_EQ(list->selectedIndex(), 2);
+    provider->addItemAt(Value::object(), 1);
+    provider->setRows(provider->rows());
+    EXPECT_EQ(list->selectedItem()["id"].toInt(), 3);
+    provider->removeItem(list->selectedItem());
+    EXPECT_EQ(list->selectedIndex(), -1);
+    EXPECT_TRUE(ear.heard.empty());
+}
+
+TEST_F(ListTest, AButtonInARowKeepsItsTouches)
+{
+    Ref<Button> star;
+    list->setRowContent([&](const Value&) {
+        auto content = make<LayoutGroup>();
+        content->resize(600, 50);
+        star = content->addNew<Button>();
+        star->setSkin(box(50, 50));
+        return content;
+    });
+    list->setDataProvider(rowsOf(1));
+    list->validate();
+    Ear ear;
+    ear.hear(list, "change");
+    ear.hear(list, "triggered");
+    tap(Point{20, 20});
+    EXPECT_EQ(ear.heard, Heard{"triggered"});
+    tap(Point{300, 20});
+    EXPECT_EQ(ear.heard, (Heard{"triggered", "change true"}));
+}
+
+TEST_F(ListTest, AHandlerMayEmptyOrDisposeTheListItRunsIn)
+{
+    for (const bool dispose : {false, true}) {
+        auto other = stage->addNew<List>();
+        other->resize(640, 400);
+        other->setRowHeight(50);
+        other->setDataProvider(rowsOf(5));
+        other->on("change", other, [raw = other.get(), dispose](Event&) {
+            dispose ? raw->dispose() : raw->setDataProvider(Value::list());
+            EXPECT_EQ(raw->disposed(), dispose);
+        });
+        tap(Point{10, 10});
+        EXPECT_EQ(other->disposed(), dispose);
+        other->removeFromParent();
+    }
+}
+
+TEST_F(ListTest, DraggingScrollsAndTapsNothing)
+{
+    list->setDataProvider(rowsOf(100));
+    Ear ear;
+    ear.hear(list, "change");
+    ear.hear(list, "scrollComplete");
+    drag({300, 340}, {300, 328}); // still a tap
+    EXPECT_EQ(ear.heard, Heard{"change true"});
+    drag({300, 300}, {300, 100});
+    EXPECT_TRUE(list->isScrolling());
+    const double released = list->scrollPosition().y;
+    EXPECT_GT(released, 100);
+    Loop::get().advance(3000);
+    EXPECT_GT(list->scrollPosition().y, released + 50); // it glided on
+    EXPECT_FALSE(list->isScrolling());
+
+    drag({300, 100}, {300, 390}, 2);
+    Loop::get().advance(100);
+    tap(Point{300, 300}); // stops the glide, and is no tap on a row
+    const Point stopped = list->scrollPosition();
+    Loop::get().advance(1000);
+    EXPECT_EQ(list->scrollPosition(), stopped);
+    EXPECT_EQ(ear.heard, (Heard{"change true", "scrollComplete", "scrollComplete"}));
+}
+
+TEST_F(ListTest, ElasticEdgesComeBack)
+{
+    list->setDataProvider(rowsOf(10));
+    list->validate();
+    finger(TouchPhase::Began, {300, 100});
+    finger(TouchPhase::Moved, {300, 120});
+    finger(TouchPhase::Moved, {300, 220});
+    EXPECT_EQ(list->scrollPosition().y, -50);
+    finger(TouchPhase::Ended, {300, 220});
+    Loop::get().advance(1000);
+    EXPECT_EQ(list->scrollPosition().y, 0);
+    list->setElastic(false);
+    drag({300, 100}, {300, 220});
+    EXPECT_EQ(list->scrollPosition().y, 0);
+}
+
+TEST_F(ListTest, APagedListComesToRestOnAPage)
+{
+    Layout layout = Layout::horizontal();
+    list->setLayout(layout);
+    list->setSnapToPages(true);
+    list->resize(600, 50);
+    list->setDataProvider(rowsOf(4));
+    EXPECT_EQ(list->pageCount(), 4);
+    drag({500, 20}, {380, 20}, 3);
+    Loop::get().advance(1000);
+    EXPECT_EQ(list->page(), 1);
+    EXPECT_EQ(list->scrollPosition().x, 600);
+    list->scrollToPage(3, 0.5);
+    Loop::get().advance(600);
+    EXPECT_EQ(list->scrollPosition().x, 1800);
+}
+
+TEST_F(ControlsTest, NestedScrollersShareFingersByDirection)
+{
+    auto outer = stage->addNew<ScrollContainer>();
+    outer->setLayout(Layout::vertical());
+    outer->resize(640, 400);
+    auto inner = outer->addNew<ScrollContainer>();
+    inner->setLayout(Layout::horizontal());
+    inner->resize(640, 200);
+    inner->add(box(2000, 200));
+    outer->add(box(100, 1000));
+    outer->validate();
+    drag({300, 100}, {200, 130});
+    EXPECT_GT(inner->scrollPosition().x, 0);
+    EXPECT_EQ(outer->scrollPosition().y, 0);
+    Loop::get().advance(3000);
+    const Point rested = inner->scrollPosition();
+    drag({300, 150}, {305, 50});
+    EXPECT_GT(outer->scrollPosition().y, 0);
+    EXPECT_EQ(inner->scrollPosition(), rested);
+}
+
+TEST_F(ControlsTest, GroupedListsRedrawOneGroupAndLoseRows)
+{
+    auto list = stage->addNew<GroupedList>();
+    list->resize(640, 900);
+    int made = 0;
+    list->setRowContent([&](const Value&) {
+        ++made;
+        return box(600, 50);
+    });
+    const auto own = box(300, 40);
+    const auto row = [](const char* name) { return Value::object({{"name", name}}); };
+    list->setGroups(Value::list({
+        Value::object({{"header", "first"}, {"children", Value::list({row("a"), row("b")})}}),
+        Value::object({{"header", Value(own)}, {"children", Value::list({row("c")})}}),
+        Value::object({{"header", Value()}}),
+    }));
+    list->validate();
+    EXPECT_EQ(made, 3);
+    EXPECT_EQ(static_cast<Button*>(list->headerAt(0))->label(), "first");
+    EXPECT_TRUE(own->isInside(list->headerAt(1)));
+
+    tap(list->headerAt(0));
+    EXPECT_EQ(list->selectedGroup(), -1);
+    tap(list->rowAt(1, 0));
+    EXPECT_EQ(list->selectedGroup(), 1);
+    EXPECT_EQ(list->selectedRow(), 0);
+
+    list->removeRow(0, 0);
+    list->setGroupAt(2, Value::object({{"header", 5}, {"children", Value::list({row("d")})}}));
+    EXPECT_EQ(list->selectedItem()["name"].toText(), "c");
+    EXPECT_EQ(static_cast<Button*>(list->headerAt(2))->label(), "5");
+    EXPECT_EQ(made, 4);
+    list->removeGroup(1);
+    EXPECT_EQ(list->selectedGroup(), -1);
+    EXPECT_FALSE(list->headerAt(2));
+}
