@@ -18,9 +18,11 @@
 
 namespace fs = std::filesystem;
 
-namespace art {
+namespace art
+{
 
-namespace {
+namespace
+{
 
 /// Runs the jobs on all cores; the first failure is thrown when all threads have ended.
 void runAll(const std::vector<std::function<void()>>& jobs)

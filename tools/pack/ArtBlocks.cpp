@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
-namespace art {
+namespace art
+{
 
-namespace {
+namespace
+{
 
 const Colour outline{0.06, 0.04, 0.03, 0.75};
 constexpr double sunLeft = 0.12, shadeRight = -0.3;
@@ -27,7 +29,9 @@ void Blocks::shadow(const Spread& s, double height)
     const double reach = std::min(0.22, height / 420);
     for (int i = 0; i < 4; ++i) {
         const double d = 0.012 * i, r = reach * (1 - i * 0.12);
-        c.shape({at(s.a0 - d, s.b0), at(s.a0 - d, s.b1 + d + r * 0.2), at(s.a1 + r, s.b1 + d + r), at(s.a1 + r, s.b0 + r), at(s.a1, s.b0)}).fill(Colour{0.03, 0.02, 0.02, 0.13});
+        c.shape({at(s.a0 - d, s.b0), at(s.a0 - d, s.b1 + d + r * 0.2), at(s.a1 + r, s.b1 + d + r), at(s.a1 + r, s.b0 + r),
+                 at(s.a1, s.b0)})
+            .fill(Colour{0.03, 0.02, 0.02, 0.13});
     }
 }
 
@@ -73,14 +77,17 @@ void Blocks::gableB(const Spread& s, double h, double rise, const Colour& roof, 
     // The ridge runs along b, so the slope to the left and the front gable (at b1) are seen.
     const double o = 0.035, m = s.a(), top = h + rise, drop = rise * 0.1;
     const Point g0 = at(s.a0, s.b1, h), g1 = at(s.a1, s.b1, h), g2 = at(m, s.b1, top);
-    c.shape({at(m, s.b0 - o, top), at(s.a1 + o, s.b0 - o, h - drop), at(s.a1 + o, s.b1 + o, h - drop), at(m, s.b1 + o, top)}).fill(roof.darker(0.45));
+    c.shape({at(m, s.b0 - o, top), at(s.a1 + o, s.b0 - o, h - drop), at(s.a1 + o, s.b1 + o, h - drop), at(m, s.b1 + o, top)})
+        .fill(roof.darker(0.45));
     c.shape({g0, g1, g2}).fillDown(gable.darker(0.18), gable.darker(0.34));
     c.shape({g0, g1, g2}).stroke(outline, 1);
-    const std::vector<Point> slope = {at(m, s.b0 - o, top), at(m, s.b1 + o, top), at(s.a0 - o, s.b1 + o, h - drop), at(s.a0 - o, s.b0 - o, h - drop)};
+    const std::vector<Point> slope = {at(m, s.b0 - o, top), at(m, s.b1 + o, top), at(s.a0 - o, s.b1 + o, h - drop),
+                                      at(s.a0 - o, s.b0 - o, h - drop)};
     c.shape(slope).fillDown(roof.lighter(0.22), roof.darker(0.08));
     for (int i = 1; i < 9; ++i) {
         const double t = i / 9.0;
-        c.line({slope[0] + (slope[1] - slope[0]) * t, slope[3] + (slope[2] - slope[3]) * t}).stroke(roof.darker(0.5).faded(0.45), 1);
+        c.line({slope[0] + (slope[1] - slope[0]) * t, slope[3] + (slope[2] - slope[3]) * t})
+            .stroke(roof.darker(0.5).faded(0.45), 1);
     }
     c.shape(slope).stroke(outline, 1.2);
     c.line({at(m, s.b1 + o, top), at(s.a1 + o, s.b1 + o, h - drop)}).stroke(roof.darker(0.35), 4);
@@ -92,13 +99,15 @@ void Blocks::gableA(const Spread& s, double h, double rise, const Colour& roof, 
     // The ridge runs along a: the slope to the front right and the gable at a0 are seen.
     const double o = 0.035, m = s.b(), top = h + rise, drop = rise * 0.1;
     const Point g0 = at(s.a0, s.b0, h), g1 = at(s.a0, s.b1, h), g2 = at(s.a0, m, top);
-        c.shape({g0, g1, g2}).fillDown(gable.lighter(0.1), gable.lighter(0.02));
+    c.shape({g0, g1, g2}).fillDown(gable.lighter(0.1), gable.lighter(0.02));
     c.shape({g0, g1, g2}).stroke(outline, 1);
-    const std::vector<Point> slope = {at(s.a0 - o, m, top), at(s.a1 + o, m, top), at(s.a1 + o, s.b1 + o, h - drop), at(s.a0 - o, s.b1 + o, h - drop)};
+    const std::vector<Point> slope = {at(s.a0 - o, m, top), at(s.a1 + o, m, top), at(s.a1 + o, s.b1 + o, h - drop),
+                                      at(s.a0 - o, s.b1 + o, h - drop)};
     c.shape(slope).fillDown(roof.lighter(0.05), roof.darker(0.28));
     for (int i = 1; i < 11; ++i) {
         const double t = i / 11.0;
-        c.line({slope[0] + (slope[1] - slope[0]) * t, slope[3] + (slope[2] - slope[3]) * t}).stroke(roof.darker(0.55).faded(0.45), 1);
+        c.line({slope[0] + (slope[1] - slope[0]) * t, slope[3] + (slope[2] - slope[3]) * t})
+            .stroke(roof.darker(0.55).faded(0.45), 1);
     }
     c.shape(slope).stroke(outline, 1.2);
     c.line({at(s.a0 - o * 0.4, m, top), at(s.a0 - o * 0.4, s.b0, h)}).stroke(roof.lighter(0.25), 2.6);
@@ -129,11 +138,13 @@ void Blocks::shed(const Spread& s, double low, double high, const Colour& roof, 
     const Point w0 = at(s.a0, s.b0, low), w1 = at(s.a0, s.b1, low), w2 = at(s.a0, s.b0, high);
     c.shape({w0, w1, w2}).fill(wall.lighter(0.08));
     const Spread e = s.in(-0.03);
-    const std::vector<Point> slope = {at(e.a0, e.b0, high + 1), at(e.a1, e.b0, high + 1), at(e.a1, e.b1, low - 2), at(e.a0, e.b1, low - 2)};
+    const std::vector<Point> slope = {at(e.a0, e.b0, high + 1), at(e.a1, e.b0, high + 1), at(e.a1, e.b1, low - 2),
+                                      at(e.a0, e.b1, low - 2)};
     c.shape(slope).fillDown(roof.lighter(0.2), roof.darker(0.15));
     for (int i = 1; i < 10; ++i) {
         const double t = i / 10.0;
-        c.line({slope[0] + (slope[1] - slope[0]) * t, slope[3] + (slope[2] - slope[3]) * t}).stroke(roof.darker(0.5).faded(0.5), 1);
+        c.line({slope[0] + (slope[1] - slope[0]) * t, slope[3] + (slope[2] - slope[3]) * t})
+            .stroke(roof.darker(0.5).faded(0.5), 1);
     }
     c.shape(slope).stroke(outline, 1.2);
     c.line({slope[3], slope[2]}).stroke(roof.darker(0.45), 3);
@@ -186,7 +197,9 @@ void Blocks::pole(double a, double b, double from, double to, double width, cons
 void Blocks::mast(double a, double b, double from, double to, double width, const Colour& face)
 {
     const Point foot = at(a, b, from), tip = at(a, b, to);
-    const auto side = [&](double k, double t) { return Point{foot.x + k * width / 2 * (1 - t * 0.8), foot.y + (tip.y - foot.y) * t}; };
+    const auto side = [&](double k, double t) {
+        return Point{foot.x + k * width / 2 * (1 - t * 0.8), foot.y + (tip.y - foot.y) * t};
+    };
     const int steps = std::max(3, static_cast<int>((to - from) / (width * 0.9)));
     for (double ink : {3.0, 1.4}) {
         const Colour paint = ink > 2 ? outline : face;
@@ -284,7 +297,8 @@ void Blocks::planks(const Face& face, int count, double strength)
         const double shade = chance(i, count, 17);
         c.shape(face.quad(i / double(count), 0, (i + 1) / double(count), face.height))
             .fill(shade > 0.5 ? Colour{1, 0.9, 0.7, (shade - 0.5) * strength} : Colour{0, 0, 0, (0.5 - shade) * strength * 2});
-        c.line({face.at(i / double(count), 0), face.at(i / double(count), face.height)}).stroke(Colour{0, 0, 0, strength * 1.4}, 0.9);
+        c.line({face.at(i / double(count), 0), face.at(i / double(count), face.height)})
+            .stroke(Colour{0, 0, 0, strength * 1.4}, 0.9);
     }
 }
 
@@ -296,7 +310,8 @@ void Blocks::courses(const Face& face, int count, double strength)
         for (int j = 0; j < 8; ++j)
             if (chance(i, j, 23) > 0.45) {
                 const double s = (j + (i % 2) * 0.5) / 8.5;
-                c.shape(face.quad(s, h, std::min(1.0, s + 0.11), h + face.height / count)).fill(Colour{0, 0, 0, strength * 0.7 * chance(j, i, 5)});
+                c.shape(face.quad(s, h, std::min(1.0, s + 0.11), h + face.height / count))
+                    .fill(Colour{0, 0, 0, strength * 0.7 * chance(j, i, 5)});
             }
     }
 }

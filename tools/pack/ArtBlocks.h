@@ -4,7 +4,8 @@
 
 #include "ArtCanvas.h"
 
-namespace art {
+namespace art
+{
 
 /// A wall seen from the outside, to put windows and doors on: `s` runs along it from 0 to 1,
 /// `h` is the height above its foot in pixels.
@@ -14,7 +15,10 @@ struct Face {
     double light = 0; ///< share of light (above 0) or shade (below) that its colours take
 
     Point at(double s, double h) const { return {foot.x + along.x * s, foot.y + along.y * s - h}; }
-    std::vector<Point> quad(double s0, double h0, double s1, double h1) const { return {at(s0, h0), at(s1, h0), at(s1, h1), at(s0, h1)}; }
+    std::vector<Point> quad(double s0, double h0, double s1, double h1) const
+    {
+        return {at(s0, h0), at(s1, h0), at(s1, h1), at(s0, h1)};
+    }
     Colour lit(const Colour& colour) const { return light >= 0 ? colour.lighter(light) : colour.darker(-light); }
 };
 
@@ -31,7 +35,8 @@ struct Walls {
 };
 
 /// Solid things on a plot of the town. Far things are drawn first: those with high a and low b.
-class Blocks {
+class Blocks
+{
 public:
     /// `origin` is the plot's top-left corner on the canvas.
     Blocks(Canvas& canvas, Point origin) : c(canvas), origin_(origin) {}
@@ -42,8 +47,8 @@ public:
     Point at(double a, double b, double h = 0) const;
     std::vector<Point> flat(const Spread& s, double h) const;
 
-    void shadow(const Spread& s, double height);             ///< falls to the right
-    void ground(const Spread& s, const Colour& colour);      ///< worn ground or a pad
+    void shadow(const Spread& s, double height);        ///< falls to the right
+    void ground(const Spread& s, const Colour& colour); ///< worn ground or a pad
     Walls box(const Spread& s, double from, double to, const Colour& wall, const Colour& top);
     Walls walls(const Spread& s, double from, double to, const Colour& wall); ///< without a top
     void flatRoof(const Spread& s, double h, const Colour& roof, const Colour& edge);

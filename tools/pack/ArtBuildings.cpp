@@ -11,9 +11,11 @@
 // The buildings of the town. Each has a shape and a roof colour of its own; with its stages it
 // grows, and goes from boards to brick to concrete.
 
-namespace art {
+namespace art
+{
 
-namespace {
+namespace
+{
 
 struct Site {
     Blocks& b;
@@ -117,11 +119,13 @@ void bookshelf(const Site& s)
     const Point sign = b.at(0.5, 0.8, h + 8);
     const double k = s.size(0.85, 1.1);
     for (double side : {-1.0, 1.0}) {
-        const std::vector<Point> page = {sign, sign + Point{side * 20 * k, -6 * k}, sign + Point{side * 20 * k, 13 * k}, sign + Point{0, 19 * k}};
+        const std::vector<Point> page = {sign, sign + Point{side * 20 * k, -6 * k}, sign + Point{side * 20 * k, 13 * k},
+                                         sign + Point{0, 19 * k}};
         b.c.shape(page).stroke(colour("#6b2a1c"), 5);
         b.c.shape(page).fill(side < 0 ? colour("bone") : colour("sand"));
         for (int i = 1; i < 4; ++i)
-            b.c.line({sign + Point{side * 4 * k, 4.0 * i * k}, sign + Point{side * 16 * k, 4.0 * i * k - 4 * k}}).stroke(colour("hide"), 1.1);
+            b.c.line({sign + Point{side * 4 * k, 4.0 * i * k}, sign + Point{side * 16 * k, 4.0 * i * k - 4 * k}})
+                .stroke(colour("hide"), 1.1);
     }
     const Colour covers[] = {colour("#9c3326"), colour("#2f5f80"), colour("#b98522"), colour("#4d7a2f")};
     for (int i = 0; i < 2 + s.stage; ++i)
@@ -158,7 +162,8 @@ void workbench(const Site& s)
     const double r = s.size(13, 18);
     std::vector<Point> teeth;
     for (int i = 0; i < 32; ++i)
-        teeth.push_back(hub + Point{std::cos(i * M_PI / 16) * r * (i % 2 ? 0.84 : 1.05), std::sin(i * M_PI / 16) * r * (i % 2 ? 0.84 : 1.05)});
+        teeth.push_back(hub + Point{std::cos(i * M_PI / 16) * r * (i % 2 ? 0.84 : 1.05),
+                                    std::sin(i * M_PI / 16) * r * (i % 2 ? 0.84 : 1.05)});
     b.c.shape(teeth).stroke(colour("soot"), 2.4);
     b.c.shape(teeth).fillDown(colour("bone"), colour("steel"));
     b.c.oval(hub.x, hub.y, r * 0.3, r * 0.3).fill(colour("rust"));
@@ -210,7 +215,8 @@ void tent(Blocks& b, const Spread& at, double height, const Colour& cloth)
 {
     b.shadow(at, height * 0.7);
     b.gableB(at, 1, height, cloth, cloth.darker(0.2));
-    const Point top = b.at(at.a(), at.b1, height * 0.72), left = b.at(at.a() - 0.045, at.b1, 0), right = b.at(at.a() + 0.045, at.b1, 0);
+    const Point top = b.at(at.a(), at.b1, height * 0.72), left = b.at(at.a() - 0.045, at.b1, 0),
+                right = b.at(at.a() + 0.045, at.b1, 0);
     b.c.shape({top, left, right}).fill(colour("soot").faded(0.85));
 }
 
@@ -241,7 +247,8 @@ void beds(const Site& s)
     for (double turn : {-0.5, 0.5})
         b.c.line({fire + Point{-8, turn * 6}, fire + Point{8, -turn * 6}}).stroke(colour("#4a3020"), 4);
     b.lamp(0.49, 0.5, 5, 26, colour("#ff9a3c"));
-    b.c.shape({fire + Point{-5, 0}, fire + Point{-1, -15}, fire + Point{2, -8}, fire + Point{5, -12}, fire + Point{5, 0}}).fillDown(colour("gold"), colour("#e8622a"));
+    b.c.shape({fire + Point{-5, 0}, fire + Point{-1, -15}, fire + Point{2, -8}, fire + Point{5, -12}, fire + Point{5, 0}})
+        .fillDown(colour("gold"), colour("#e8622a"));
 }
 
 void cross(Blocks& b, const Face& face, double s, double h, double size, const Colour& plate)
@@ -275,7 +282,9 @@ void hospital(const Site& s)
 
     const std::vector<Point> pad = b.flat({0.3, 0.4, 0.62, 0.68}, h + 5); // the cross on the roof
     b.c.shape(pad).fill(colour("bone"));
-    const auto on = [&](double a0, double b0, double a1, double b1) { b.c.shape(b.flat({a0, b0, a1, b1}, h + 5)).fill(colour("#b3281e")); };
+    const auto on = [&](double a0, double b0, double a1, double b1) {
+        b.c.shape(b.flat({a0, b0, a1, b1}, h + 5)).fill(colour("#b3281e"));
+    };
     on(0.335, 0.505, 0.585, 0.575);
     on(0.435, 0.43, 0.485, 0.65);
     if (s.from(3)) { // an ambulance
@@ -301,13 +310,16 @@ void watchTower(const Site& s)
     if (s.from(4)) {
         texture(s, b.walls({0.36, 0.34, 0.64, 0.62}, 0, top, wood.lighter(0.05)));
     } else {
-        for (const auto& [a, d] : std::vector<std::pair<double, double>>{{foot.a1, foot.b0}, {foot.a0, foot.b0}, {foot.a1, foot.b1}, {foot.a0, foot.b1}})
+        for (const auto& [a, d] : std::vector<std::pair<double, double>>{
+                 {foot.a1, foot.b0}, {foot.a0, foot.b0}, {foot.a1, foot.b1}, {foot.a0, foot.b1}})
             b.pole(a, d, 0, top, 5, wood);
         for (int i = 0; i < 3; ++i) {
             const double low = 6 + i * top / 3, high = low + top / 3 - 4;
             for (int turn = 0; turn < 2; ++turn) {
-                b.c.line({b.at(foot.a0, foot.b0, turn ? low : high), b.at(foot.a0, foot.b1, turn ? high : low)}).stroke(wood.darker(0.15), 2.6);
-                b.c.line({b.at(foot.a0, foot.b1, turn ? low : high), b.at(foot.a1, foot.b1, turn ? high : low)}).stroke(wood.darker(0.3), 2.6);
+                b.c.line({b.at(foot.a0, foot.b0, turn ? low : high), b.at(foot.a0, foot.b1, turn ? high : low)})
+                    .stroke(wood.darker(0.15), 2.6);
+                b.c.line({b.at(foot.a0, foot.b1, turn ? low : high), b.at(foot.a1, foot.b1, turn ? high : low)})
+                    .stroke(wood.darker(0.3), 2.6);
             }
         }
     }
@@ -315,7 +327,8 @@ void watchTower(const Site& s)
     b.box(cabin, top, top + 5, wood.darker(0.2), colour("#8a6641"));
     const Walls rail = b.walls(cabin, top + 5, top + 18, s.from(4) ? colour("#6d716e") : colour("#8a6641"));
     b.planks(rail.left, 8), b.planks(rail.right, 10);
-    for (const auto& [a, d] : std::vector<std::pair<double, double>>{{cabin.a0, cabin.b0}, {cabin.a1, cabin.b1}, {cabin.a0, cabin.b1}})
+    for (const auto& [a, d] :
+         std::vector<std::pair<double, double>>{{cabin.a0, cabin.b0}, {cabin.a1, cabin.b1}, {cabin.a0, cabin.b1}})
         b.pole(a, d, top + 16, top + 36, 3, wood);
     const Point light = b.at(0.28, 0.72, top + 24);
     const Point left = light + Point{-92, 66}, right = light + Point{-38, 92};
@@ -406,7 +419,8 @@ void radio(const Site& s)
 void storage(const Site& s)
 {
     Blocks& b = s.b;
-    const Colour iron = colour("#8a5638").mix(colour("#7f8a8c"), s.grown() * 0.7), roof = colour("#8f4a2c").mix(colour("#5d7078"), s.grown() * 0.5);
+    const Colour iron = colour("#8a5638").mix(colour("#7f8a8c"), s.grown() * 0.7),
+                 roof = colour("#8f4a2c").mix(colour("#5d7078"), s.grown() * 0.5);
     yard(s, colour("#645540"));
     const double h = s.size(34, 50);
     const Spread main{0.24, 0.1, 0.86, 0.72};
@@ -504,7 +518,8 @@ void vehiclePlant(const Site& s)
     const int teeth = s.from(4) ? 4 : 3;
     for (int i = teeth - 1; i >= 0; --i) {
         const double step = (main.a1 - main.a0) / teeth, a0 = main.a0 + i * step, a1 = a0 + step;
-        const Point p0 = b.at(a0, main.b0, h + 17), p1 = b.at(a0, main.b1, h + 17), q0 = b.at(a0, main.b0, h), q1 = b.at(a0, main.b1, h);
+        const Point p0 = b.at(a0, main.b0, h + 17), p1 = b.at(a0, main.b1, h + 17), q0 = b.at(a0, main.b0, h),
+                    q1 = b.at(a0, main.b1, h);
         b.c.shape({p0, p1, b.at(a1, main.b1, h), b.at(a1, main.b0, h)}).fillAcross(roof.lighter(0.2), roof);
         b.c.shape({p1, q1, b.at(a1, main.b1, h)}).fill(wall.darker(0.32));
         b.c.shape({p0, p1, q1, q0}).fillDown(glass.lighter(0.1), glass.darker(0.35));
@@ -556,9 +571,15 @@ void field(const Site& s)
         const Spread house_{0.1, 0.5, s.from(5) ? 0.9 : 0.6, 0.86};
         const Colour pane = colour("#a8d0c0").faded(0.5);
         const double g = 17, m = house_.b(), top = g + 15;
-        b.c.shape({b.at(house_.a0, house_.b0, 2), b.at(house_.a0, house_.b0, g), b.at(house_.a0, m, top), b.at(house_.a0, house_.b1, g), b.at(house_.a0, house_.b1, 2)}).fill(pane.lighter(0.3));
-        b.c.shape({b.at(house_.a0, house_.b1, 2), b.at(house_.a1, house_.b1, 2), b.at(house_.a1, house_.b1, g), b.at(house_.a0, house_.b1, g)}).fill(pane.darker(0.15));
-        b.c.shape({b.at(house_.a0, house_.b1, g), b.at(house_.a1, house_.b1, g), b.at(house_.a1, m, top), b.at(house_.a0, m, top)}).fill(pane.lighter(0.15));
+        b.c.shape({b.at(house_.a0, house_.b0, 2), b.at(house_.a0, house_.b0, g), b.at(house_.a0, m, top),
+                   b.at(house_.a0, house_.b1, g), b.at(house_.a0, house_.b1, 2)})
+            .fill(pane.lighter(0.3));
+        b.c.shape({b.at(house_.a0, house_.b1, 2), b.at(house_.a1, house_.b1, 2), b.at(house_.a1, house_.b1, g),
+                   b.at(house_.a0, house_.b1, g)})
+            .fill(pane.darker(0.15));
+        b.c.shape(
+               {b.at(house_.a0, house_.b1, g), b.at(house_.a1, house_.b1, g), b.at(house_.a1, m, top), b.at(house_.a0, m, top)})
+            .fill(pane.lighter(0.15));
         const int bars = s.from(5) ? 12 : 8;
         for (int i = 0; i <= bars; ++i) {
             const double a = house_.a0 + (house_.a1 - house_.a0) * i / bars;
@@ -566,7 +587,9 @@ void field(const Site& s)
         }
         for (const auto& [d, up] : std::vector<std::pair<double, double>>{{m, top}, {house_.b1, g}, {house_.b1, 2.0}})
             b.c.line({b.at(house_.a0, d, up), b.at(house_.a1, d, up)}).stroke(colour("bone").darker(0.1), 1.8);
-        b.c.line({b.at(house_.a0, house_.b0, 2), b.at(house_.a0, house_.b0, g), b.at(house_.a0, m, top), b.at(house_.a0, house_.b1, g)}).stroke(colour("bone"), 1.8);
+        b.c.line({b.at(house_.a0, house_.b0, 2), b.at(house_.a0, house_.b0, g), b.at(house_.a0, m, top),
+                  b.at(house_.a0, house_.b1, g)})
+            .stroke(colour("bone"), 1.8);
     } else { // a scarecrow
         b.pole(0.3, 0.62, 2, 32, 2.6, colour("wood"));
         const Point arms = b.at(0.3, 0.62, 24);
@@ -652,7 +675,8 @@ void saw(const Site& s)
         b.c.rect(hub.x - 50, hub.y - 60, 100, 59).clip();
         std::vector<Point> teeth;
         for (int i = 0; i < 44; ++i)
-            teeth.push_back(hub + Point{std::cos(i * M_PI / 22) * r * (i % 2 ? 0.87 : 1.03), std::sin(i * M_PI / 22) * r * (i % 2 ? 0.87 : 1.03)});
+            teeth.push_back(hub + Point{std::cos(i * M_PI / 22) * r * (i % 2 ? 0.87 : 1.03),
+                                        std::sin(i * M_PI / 22) * r * (i % 2 ? 0.87 : 1.03)});
         b.c.shape(teeth).stroke(colour("soot"), 2.6);
         b.c.shape(teeth).fillDown(colour("bone"), colour("steel"));
         b.c.oval(hub.x, hub.y, r * 0.4, r * 0.4).fill(colour("#9c3326"));
@@ -693,7 +717,8 @@ void smelter(const Site& s)
     b.c.line({mouth + Point{0, 1}, pool}).stroke(colour("soot"), 9);
     b.c.line({mouth + Point{0, 1}, pool}).stroke(colour("#ffb040"), 5);
     for (int i = 0; i < 2 + s.stage; ++i)
-        b.box({0.62 + 0.1 * (i % 3), 0.76, 0.7 + 0.1 * (i % 3), 0.86}, (i / 3) * 6, (i / 3) * 6 + 5.4, colour("#7f878a"), colour("#aab2b2"));
+        b.box({0.62 + 0.1 * (i % 3), 0.76, 0.7 + 0.1 * (i % 3), 0.86}, (i / 3) * 6, (i / 3) * 6 + 5.4, colour("#7f878a"),
+              colour("#aab2b2"));
     for (int i = 0; i < 26; ++i) { // scrap
         const double a = 0.12 + 0.26 * chance(i, 1, 4), d = 0.7 + 0.18 * chance(i, 2, 4), up = 14 * (1 - std::abs(a - 0.25) * 7);
         const Point p = b.at(a, d, std::max(0.0, up * chance(i, 3, 4)));
@@ -827,9 +852,11 @@ void buildingSite(const Site& s)
         b.pole(a, 0.78, 0, 66, 3, wood);
     b.c.line({b.at(0.16, 0.78, 4), b.at(0.38, 0.78, 50)}).stroke(wood.darker(0.2), 2.4);
     b.c.line({b.at(0.6, 0.78, 50), b.at(0.82, 0.78, 4)}).stroke(wood.darker(0.2), 2.4);
-    b.c.shape({b.at(0.38, 0.785, 50), b.at(0.6, 0.785, 50), b.at(0.6, 0.785, 30), b.at(0.38, 0.785, 26)}).fillDown(colour("#3a6c8c"), colour("#2a5068"));
+    b.c.shape({b.at(0.38, 0.785, 50), b.at(0.6, 0.785, 50), b.at(0.6, 0.785, 30), b.at(0.38, 0.785, 26)})
+        .fillDown(colour("#3a6c8c"), colour("#2a5068"));
     for (int i = 0; i < 9; ++i)
-        b.box({0.68 + 0.06 * (i % 3), 0.86, 0.73 + 0.06 * (i % 3), 0.93}, (i / 3) * 5, (i / 3) * 5 + 4.6, brick, brick.lighter(0.15));
+        b.box({0.68 + 0.06 * (i % 3), 0.86, 0.73 + 0.06 * (i % 3), 0.93}, (i / 3) * 5, (i / 3) * 5 + 4.6, brick,
+              brick.lighter(0.15));
     logs(b, 0.12, 0.87, 1, 0.3);
 }
 
@@ -848,7 +875,10 @@ void rubble(Blocks& b, int kind)
     if (kind == 1) {
         b.shadow({0.2, 0.2, 0.75, 0.75}, 22);
         for (int i = 0; i < 9; ++i)
-            b.crate(0.62 - (i % 3) * 0.19, 0.2 + (i / 3) * 0.2, 0, 24 + 4 * chance(i, 1, 3), colour(i % 4 == 1 ? "#5d6636" : i % 4 == 2 ? "#6d716e" : "#8a6641"));
+            b.crate(0.62 - (i % 3) * 0.19, 0.2 + (i / 3) * 0.2, 0, 24 + 4 * chance(i, 1, 3),
+                    colour(i % 4 == 1   ? "#5d6636"
+                           : i % 4 == 2 ? "#6d716e"
+                                        : "#8a6641"));
         b.crate(0.52, 0.3, 18, 24, colour("#9a7448"));
         b.crate(0.34, 0.46, 18, 22, colour("#8a6641"));
     } else if (kind == 2) {
@@ -863,11 +893,13 @@ void rubble(Blocks& b, int kind)
         scattered(17, 12, [&](Point p, int i) { tyres(b.c, b.at(p.x, p.y), 1 + i % 4); });
     } else if (kind == 4) {
         bush(b.c, b.at(0.74, 0.26), 46, 4);
-        for (const auto& [from, to, width] : std::vector<std::tuple<Point, Point, double>>{{{0.78, 0.3}, {0.2, 0.66}, 20}, {{0.5, 0.47}, {0.44, 0.78}, 9}, {{0.62, 0.4}, {0.36, 0.28}, 8}}) {
+        for (const auto& [from, to, width] : std::vector<std::tuple<Point, Point, double>>{
+                 {{0.78, 0.3}, {0.2, 0.66}, 20}, {{0.5, 0.47}, {0.44, 0.78}, 9}, {{0.62, 0.4}, {0.36, 0.28}, 8}}) {
             const Point p = b.at(from.x, from.y, 12), q = b.at(to.x, to.y, 10);
             b.c.line({p, q}).stroke(colour("soot"), width + 3);
             b.c.line({p, q}).stroke(colour("#5f4630"), width);
-            b.c.line({p + Point{0, -width * 0.25}, q + Point{0, -width * 0.25}}).stroke(colour("#8a6a48").faded(0.7), width * 0.25);
+            b.c.line({p + Point{0, -width * 0.25}, q + Point{0, -width * 0.25}})
+                .stroke(colour("#8a6a48").faded(0.7), width * 0.25);
         }
         const Point cut = b.at(0.2, 0.66, 10);
         b.c.oval(cut.x, cut.y, 9, 11).fill(colour("soot"));
@@ -889,9 +921,9 @@ void rubble(Blocks& b, int kind)
 }
 
 const std::map<int, void (*)(const Site&)> plans = {
-    {1, hall}, {2, bookshelf}, {3, workbench}, {4, laboratory}, {5, wallPiece}, {6, beds}, {7, hospital},
-    {8, watchTower}, {9, prison}, {10, radio}, {11, storage}, {12, network}, {13, vehiclePlant}, {14, field},
-    {15, water}, {16, saw}, {17, smelter}, {19, rally}, {20, bodyLab},
+    {1, hall},       {2, bookshelf}, {3, workbench}, {4, laboratory}, {5, wallPiece}, {6, beds},          {7, hospital},
+    {8, watchTower}, {9, prison},    {10, radio},    {11, storage},   {12, network},  {13, vehiclePlant}, {14, field},
+    {15, water},     {16, saw},      {17, smelter},  {19, rally},     {20, bodyLab},
 };
 
 /// The plot fills the lower part of the canvas; town pixels are shown at 0.67 of the picture's.

@@ -8,18 +8,20 @@
 
 #include <pango/pangocairo.h>
 
-namespace art {
+namespace art
+{
 
-namespace {
+namespace
+{
 
 const std::map<std::string, std::uint32_t> palette = {
-    {"black", 0x000000},  {"soot", 0x14100d},    {"char", 0x1f1914},   {"umber", 0x2c221a},  {"bark", 0x3d2e22},
-    {"leather", 0x5a412c}, {"hide", 0x7a5c40},   {"tan", 0xa5865f},    {"sand", 0xc8ad90},   {"paper", 0xcdb48a},
-    {"bone", 0xe9dcc3},   {"white", 0xffffff},   {"rust", 0x8a4220},   {"copper", 0xb8622c}, {"ember", 0xe8873a},
-    {"brass", 0xc2964a},  {"gold", 0xecc879},    {"iron", 0x4a4a48},   {"steel", 0x6d716e},  {"zinc", 0x9aa09a},
-    {"concrete", 0x8b8577}, {"olive", 0x5d6636}, {"moss", 0x3f4a28},   {"grass", 0x6f7a3c},  {"blood", 0x8f2a20},
-    {"blue", 0x2f5f80},   {"green", 0x4d7a2f},   {"red", 0x9c3326},    {"yellow", 0xb98522}, {"purple", 0x6b4480},
-    {"grey", 0x5b5853},   {"water", 0x3f7f8c},   {"sky", 0x7fb0bd},    {"orange", 0xc46a24}, {"brick", 0x8d5038},
+    {"black", 0x000000},    {"soot", 0x14100d},  {"char", 0x1f1914}, {"umber", 0x2c221a},  {"bark", 0x3d2e22},
+    {"leather", 0x5a412c},  {"hide", 0x7a5c40},  {"tan", 0xa5865f},  {"sand", 0xc8ad90},   {"paper", 0xcdb48a},
+    {"bone", 0xe9dcc3},     {"white", 0xffffff}, {"rust", 0x8a4220}, {"copper", 0xb8622c}, {"ember", 0xe8873a},
+    {"brass", 0xc2964a},    {"gold", 0xecc879},  {"iron", 0x4a4a48}, {"steel", 0x6d716e},  {"zinc", 0x9aa09a},
+    {"concrete", 0x8b8577}, {"olive", 0x5d6636}, {"moss", 0x3f4a28}, {"grass", 0x6f7a3c},  {"blood", 0x8f2a20},
+    {"blue", 0x2f5f80},     {"green", 0x4d7a2f}, {"red", 0x9c3326},  {"yellow", 0xb98522}, {"purple", 0x6b4480},
+    {"grey", 0x5b5853},     {"water", 0x3f7f8c}, {"sky", 0x7fb0bd},  {"orange", 0xc46a24}, {"brick", 0x8d5038},
     {"wood", 0x7d5a38},
 };
 
@@ -185,7 +187,14 @@ Canvas& Canvas::round(double x, double y, double w, double h, double radius) { r
 
 Canvas& Canvas::cut(double x, double y, double w, double h, double c)
 {
-    return shape({{x + c, y}, {x + w - c, y}, {x + w, y + c}, {x + w, y + h - c}, {x + w - c, y + h}, {x + c, y + h}, {x, y + h - c}, {x, y + c}});
+    return shape({{x + c, y},
+                  {x + w - c, y},
+                  {x + w, y + c},
+                  {x + w, y + h - c},
+                  {x + w - c, y + h},
+                  {x + c, y + h},
+                  {x, y + h - c},
+                  {x, y + c}});
 }
 
 Canvas& Canvas::oval(double cx, double cy, double rx, double ry)
@@ -300,7 +309,8 @@ void Canvas::grain(double strength, double size, std::uint32_t seed, int period)
             const std::uint32_t a = *pixel >> 24;
             if (!a)
                 continue;
-            const double coarse = clouds(x / (size * 8), y / (size * 8), seed, 3, period ? static_cast<int>(period / (size * 8)) : 0);
+            const double coarse =
+                clouds(x / (size * 8), y / (size * 8), seed, 3, period ? static_cast<int>(period / (size * 8)) : 0);
             const double k = 1 + strength * (1.3 * (coarse - 0.5) + 0.7 * (chance(x, y, seed) - 0.5));
             const auto scaled = [&](int shift) {
                 return std::min(a, static_cast<std::uint32_t>(std::max(0.0, (*pixel >> shift & 255) * k)));

@@ -6,9 +6,11 @@
 
 // Frames of animations. The arguments of each begin with the frame's number and their count.
 
-namespace art {
+namespace art
+{
 
-namespace {
+namespace
+{
 
 /// How far through the loop a frame stands, from 0 to 1.
 double phase(const Args& args) { return (args.number(0, 1) - 1) / std::max(1.0, args.number(1, 1)); }
@@ -52,7 +54,8 @@ void worksite(Canvas& c, const Args& args)
     const double swing = std::pow(std::abs(std::sin(t * M_PI)), 0.7);
     for (int i = 0; i < 5; ++i) {
         const double age = std::fmod(t + i / 5.0, 1.0);
-        puff(c, w * (0.3 + 0.12 * i) + 10 * std::sin(i * 2.4), h * (0.86 - 0.25 * age), 10 + 18 * age, colour("tan").faded(0.42 * (1 - age)));
+        puff(c, w * (0.3 + 0.12 * i) + 10 * std::sin(i * 2.4), h * (0.86 - 0.25 * age), 10 + 18 * age,
+             colour("tan").faded(0.42 * (1 - age)));
     }
     const Point hit{w * 0.5, h * 0.72};
     {
@@ -89,7 +92,8 @@ void burst(Canvas& c, const Args& args)
     }
     for (int i = 0; i < 16; ++i) {
         const double a = chance(i, 1, 5) * 2 * M_PI, reach = grow * w * (0.18 + 0.26 * chance(i, 2, 5));
-        const double px = x + reach * std::cos(a), py = y - h * 0.12 - grow * h * 0.5 * chance(i, 3, 5) + reach * 0.4 * std::sin(a);
+        const double px = x + reach * std::cos(a),
+                     py = y - h * 0.12 - grow * h * 0.5 * chance(i, 3, 5) + reach * 0.4 * std::sin(a);
         c.oval(px, py, 1.6, 1.6).fill(colour("bone").faded(fade));
     }
 }
@@ -110,7 +114,8 @@ void bubbles(Canvas& c, const Args& args)
     const double t = phase(args), w = c.width, h = c.height;
     const Colour glow = args.colour(2, "#9fd84a");
     for (int i = 0; i < 6; ++i) {
-        const double age = std::fmod(t + i / 6.0, 1.0), x = w * (0.5 + 0.14 * std::sin(i * 2.1 + age * 3)), y = h * (0.92 - 0.66 * age);
+        const double age = std::fmod(t + i / 6.0, 1.0), x = w * (0.5 + 0.14 * std::sin(i * 2.1 + age * 3)),
+                     y = h * (0.92 - 0.66 * age);
         const double r = 2.5 + 3.5 * ((i * 5) % 3) / 2.0, show = std::sin(M_PI * age);
         puff(c, x, y, r * 2.4, glow.faded(0.35 * show));
         c.oval(x, y, r, r).fill(glow.faded(0.55 * show));
@@ -151,8 +156,8 @@ void reminder(Canvas& c, const Args& args)
 void addEffects(Recipes& recipes)
 {
     const Recipes all = {
-        {"busy", busy}, {"worksite", worksite}, {"burst", burst}, {"smoke", smoke},
-        {"bubbles", bubbles}, {"waves", waves}, {"reminder", reminder},
+        {"busy", busy},       {"worksite", worksite}, {"burst", burst},       {"smoke", smoke},
+        {"bubbles", bubbles}, {"waves", waves},       {"reminder", reminder},
     };
     recipes.insert(all.begin(), all.end());
 }

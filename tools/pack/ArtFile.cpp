@@ -8,9 +8,11 @@
 #include <SDL_image.h>
 #include <png.h>
 
-namespace art {
+namespace art
+{
 
-namespace {
+namespace
+{
 
 /// Straight RGB or RGBA of the canvas; `alpha` tells which.
 std::vector<unsigned char> straight(Canvas& canvas, bool& alpha)
@@ -62,7 +64,8 @@ void savePng(Canvas& canvas, const std::string& file)
 void saveJpeg(Canvas& canvas, const std::string& file)
 {
     const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
-        SDL_CreateRGBSurfaceWithFormatFrom(canvas.pixels(), canvas.width, canvas.height, 32, canvas.width * 4, SDL_PIXELFORMAT_RGB888),
+        SDL_CreateRGBSurfaceWithFormatFrom(canvas.pixels(), canvas.width, canvas.height, 32, canvas.width * 4,
+                                           SDL_PIXELFORMAT_RGB888),
         SDL_FreeSurface);
     if (!surface || IMG_SaveJPG(surface.get(), file.c_str(), 88) != 0)
         throw std::runtime_error("cannot write " + file);

@@ -4,7 +4,8 @@
 
 #include "ArtCanvas.h"
 
-namespace art {
+namespace art
+{
 
 /// By the extension: PNG, without alpha where the picture has none, or JPEG.
 void savePicture(Canvas& canvas, const std::string& file);

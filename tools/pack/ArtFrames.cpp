@@ -7,9 +7,11 @@
 // Panels, buttons, bars and all else that is stretched: their corners keep inside the borders
 // that the controls leave unstretched, and what lies between is the same all along.
 
-namespace art {
+namespace art
+{
 
-namespace {
+namespace
+{
 
 /// A bevelled plate: dark rim, bright upper edge, dark lower edge, a face that falls off downwards.
 void plate(Canvas& c, double x, double y, double w, double h, const Colour& face, double corner, double bevel)
@@ -375,7 +377,11 @@ void arrowPlate(Canvas& c, const Args& args)
         cairo_scale(c.cr, -1, 1);
     }
     const auto outline = [&](double in) {
-        return std::vector<Point>{{in * 1.6, (top + bottom) / 2}, {point + in * 0.4, top + in}, {w - 4 - in, top + in}, {w - 4 - in, bottom - in}, {point + in * 0.4, bottom - in}};
+        return std::vector<Point>{{in * 1.6, (top + bottom) / 2},
+                                  {point + in * 0.4, top + in},
+                                  {w - 4 - in, top + in},
+                                  {w - 4 - in, bottom - in},
+                                  {point + in * 0.4, bottom - in}};
     };
     c.shape(outline(0)).fill(colour("soot"));
     c.shape(outline(1.5)).fillDown(face.lighter(0.45), face.darker(0.45));
@@ -427,7 +433,11 @@ void emblem(Canvas& c, const Args& args)
     c.rect(0, h - 5.5, w, 1.5).fill(colour("brass").darker(0.3));
     for (double side : {-1.0, 1.0}) {
         c.rect(w / 2 + side * w * 0.28 - w * 0.14, y - 1, w * 0.28, 2).fill(colour("brass").faded(0.7));
-        c.shape({{w / 2 + side * w * 0.42, y - 5}, {w / 2 + side * w * 0.42 + 5, y}, {w / 2 + side * w * 0.42, y + 5}, {w / 2 + side * w * 0.42 - 5, y}}).fill(colour("gold"));
+        c.shape({{w / 2 + side * w * 0.42, y - 5},
+                 {w / 2 + side * w * 0.42 + 5, y},
+                 {w / 2 + side * w * 0.42, y + 5},
+                 {w / 2 + side * w * 0.42 - 5, y}})
+            .fill(colour("gold"));
     }
     putSign(c, args.text(0), w / 2, y, h);
 }
@@ -455,11 +465,32 @@ void bubble(Canvas& c, const Args& args)
 void addFrames(Recipes& recipes)
 {
     const Recipes all = {
-        {"button", button}, {"box", box}, {"inset", inset}, {"ring", ring}, {"alarm", alarm}, {"tab", tab},
-        {"progressBack", progressBack}, {"progressFill", progressFill}, {"thumb", thumb}, {"header", header},
-        {"screenWall", screenWall}, {"panel", panel}, {"paperBoard", paperBoard}, {"band", band}, {"slot", slot},
-        {"blackBar", blackBar}, {"knob", knob}, {"sign", sign}, {"choice", choice}, {"dot", dot}, {"arrowPlate", arrowPlate},
-        {"triangle", triangle}, {"rule", rule}, {"row", row}, {"emblem", emblem}, {"bubble", bubble},
+        {"button", button},
+        {"box", box},
+        {"inset", inset},
+        {"ring", ring},
+        {"alarm", alarm},
+        {"tab", tab},
+        {"progressBack", progressBack},
+        {"progressFill", progressFill},
+        {"thumb", thumb},
+        {"header", header},
+        {"screenWall", screenWall},
+        {"panel", panel},
+        {"paperBoard", paperBoard},
+        {"band", band},
+        {"slot", slot},
+        {"blackBar", blackBar},
+        {"knob", knob},
+        {"sign", sign},
+        {"choice", choice},
+        {"dot", dot},
+        {"arrowPlate", arrowPlate},
+        {"triangle", triangle},
+        {"rule", rule},
+        {"row", row},
+        {"emblem", emblem},
+        {"bubble", bubble},
     };
     recipes.insert(all.begin(), all.end());
 }

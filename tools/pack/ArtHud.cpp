@@ -5,9 +5,11 @@
 
 // Pieces of the main interface, and the strips that screens share with it.
 
-namespace art {
+namespace art
+{
 
-namespace {
+namespace
+{
 
 void rivet(Canvas& c, double x, double y, double r)
 {
@@ -87,7 +89,8 @@ void hudButton(Canvas& c, const Args& args)
     c.cut(3, 3, w - 6, h - 6, 8).fillDown(colour("hide"), colour("bark").darker(0.3));
     c.cut(5.5, 5.5, w - 11, h - 11, 6).fillDown(colour(down ? "umber" : "leather"), colour(down ? "bark" : "umber"));
     if (!down)
-        c.oval(w / 2, h * 0.4, w * 0.42, h * 0.36).fillGlow(w / 2, h * 0.4, w * 0.42, Colour{1, 0.85, 0.6, 0.2}, Colour{1, 0.85, 0.6, 0});
+        c.oval(w / 2, h * 0.4, w * 0.42, h * 0.36)
+            .fillGlow(w / 2, h * 0.4, w * 0.42, Colour{1, 0.85, 0.6, 0.2}, Colour{1, 0.85, 0.6, 0});
 }
 
 void sceneButton(Canvas& c, const Args& args)
@@ -130,8 +133,16 @@ void vipPlate(Canvas& c, const Args&)
 void addHud(Recipes& recipes)
 {
     const Recipes all = {
-        {"strip", strip}, {"plinth", plinth}, {"notice", notice}, {"hudTop", hudTop}, {"hudBottom", hudBottom},
-        {"hudButton", hudButton}, {"sceneButton", sceneButton}, {"queueBar", queueBar}, {"rechargeBack", rechargeBack}, {"vipPlate", vipPlate},
+        {"strip", strip},
+        {"plinth", plinth},
+        {"notice", notice},
+        {"hudTop", hudTop},
+        {"hudBottom", hudBottom},
+        {"hudButton", hudButton},
+        {"sceneButton", sceneButton},
+        {"queueBar", queueBar},
+        {"rechargeBack", rechargeBack},
+        {"vipPlate", vipPlate},
     };
     recipes.insert(all.begin(), all.end());
 }

@@ -4,9 +4,11 @@
 #include "ArtList.h"
 #include "ArtSigns.h"
 
-namespace art {
+namespace art
+{
 
-namespace {
+namespace
+{
 
 /// A sign with a dark rim, and up to two smaller ones at its corners.
 void icon(Canvas& c, const Args& args)
@@ -122,7 +124,7 @@ void cage(Canvas& c, const Args&)
 void addIcons(Recipes& recipes)
 {
     const Recipes all = {
-        {"icon", icon}, {"tile", tile}, {"letters", letters}, {"badge", badge}, {"levelPlate", levelPlate},
+        {"icon", icon},   {"tile", tile},   {"letters", letters}, {"badge", badge}, {"levelPlate", levelPlate},
         {"stars", stars}, {"crest", crest}, {"cage", cage},
     };
     recipes.insert(all.begin(), all.end());

@@ -6,19 +6,21 @@
 
 // Survivors from the chest up, drawn in a square of 100 by 100 and scaled to the picture.
 
-namespace art {
+namespace art
+{
 
-namespace {
+namespace
+{
 
 struct Look {
     const char* skin;
     const char* hair;
     const char* coat;
     const char* back;
-    char cut;    ///< short, long, bald, tail, wild
-    char head;   ///< nothing, cap, helmet, goggles, bandana, hood
-    char beard;  ///< nothing, full, moustache, stubble
-    char mark;   ///< nothing, patch, scar, paint
+    char cut;   ///< short, long, bald, tail, wild
+    char head;  ///< nothing, cap, helmet, goggles, bandana, hood
+    char beard; ///< nothing, full, moustache, stubble
+    char mark;  ///< nothing, patch, scar, paint
     bool slim;
 };
 
@@ -35,9 +37,13 @@ const std::vector<Look> looks = {
     {"#e0b894", "#8c3a1c", "#48586a", "#587048", 't', 'c', 'n', 't', true},
 };
 
-class Portrait {
+class Portrait
+{
 public:
-    Portrait(Canvas& canvas, const Look& who) : c(canvas), look(who), skin(colour(who.skin)), hair(colour(who.hair)), coat(colour(who.coat)), wide(who.slim ? 0.9 : 1) {}
+    Portrait(Canvas& canvas, const Look& who)
+        : c(canvas), look(who), skin(colour(who.skin)), hair(colour(who.hair)), coat(colour(who.coat)), wide(who.slim ? 0.9 : 1)
+    {
+    }
 
     void draw()
     {
@@ -65,7 +71,8 @@ private:
         cairo_new_sub_path(c.cr);
         cairo_move_to(c.cr, x(start.x), start.y);
         for (std::size_t i = 0; i + 2 < points.size(); i += 3)
-            cairo_curve_to(c.cr, x(points[i].x), points[i].y, x(points[i + 1].x), points[i + 1].y, x(points[i + 2].x), points[i + 2].y);
+            cairo_curve_to(c.cr, x(points[i].x), points[i].y, x(points[i + 1].x), points[i + 1].y, x(points[i + 2].x),
+                           points[i + 2].y);
         cairo_close_path(c.cr);
     }
 
@@ -81,7 +88,18 @@ private:
     void hairBehind() const
     {
         if (look.cut == 'l' || look.cut == 'w') {
-            curve({-23, 34}, {{-34, 52}, {-30, 72}, {-26, 78}, {-8, 84}, {8, 84}, {26, 78}, {30, 72}, {34, 52}, {23, 34}, {12, 8}, {-12, 8}, {-23, 34}});
+            curve({-23, 34}, {{-34, 52},
+                              {-30, 72},
+                              {-26, 78},
+                              {-8, 84},
+                              {8, 84},
+                              {26, 78},
+                              {30, 72},
+                              {34, 52},
+                              {23, 34},
+                              {12, 8},
+                              {-12, 8},
+                              {-23, 34}});
             paint(hair.lighter(0.06), hair.darker(0.45));
         } else if (look.cut == 't') {
             curve({18, 26}, {{34, 26}, {38, 44}, {32, 62}, {28, 54}, {26, 44}, {16, 40}, {18, 34}, {18, 30}, {18, 26}});
@@ -91,13 +109,36 @@ private:
 
     void shoulders() const
     {
-        curve({-44, 102}, {{-44, 84}, {-26, 78}, {-12, 74}, {-4, 80}, {4, 80}, {12, 74}, {26, 78}, {44, 84}, {44, 102}, {20, 104}, {-20, 104}, {-44, 102}});
+        curve({-44, 102}, {{-44, 84},
+                           {-26, 78},
+                           {-12, 74},
+                           {-4, 80},
+                           {4, 80},
+                           {12, 74},
+                           {26, 78},
+                           {44, 84},
+                           {44, 102},
+                           {20, 104},
+                           {-20, 104},
+                           {-44, 102}});
         paint(coat.lighter(0.2), coat.darker(0.5), 1.8);
-        curve({-10, 60}, {{-10, 70}, {-11, 74}, {-13, 76}, {-6, 86}, {6, 86}, {13, 76}, {11, 74}, {10, 70}, {10, 60}, {4, 62}, {-4, 62}, {-10, 60}});
+        curve({-10, 60}, {{-10, 70},
+                          {-11, 74},
+                          {-13, 76},
+                          {-6, 86},
+                          {6, 86},
+                          {13, 76},
+                          {11, 74},
+                          {10, 70},
+                          {10, 60},
+                          {4, 62},
+                          {-4, 62},
+                          {-10, 60}});
         paint(skin.darker(0.15), skin.darker(0.45));
         for (double side : {-1.0, 1.0}) { // the collar
             c.shape({{x(side * 12), 73}, {x(side * 20), 78}, {x(side * 8), 94}, {x(side * 2), 86}}).stroke(ink, 1.6);
-            c.shape({{x(side * 12), 73}, {x(side * 20), 78}, {x(side * 8), 94}, {x(side * 2), 86}}).fill(side < 0 ? coat.lighter(0.28) : coat.darker(0.12));
+            c.shape({{x(side * 12), 73}, {x(side * 20), 78}, {x(side * 8), 94}, {x(side * 2), 86}})
+                .fill(side < 0 ? coat.lighter(0.28) : coat.darker(0.12));
         }
         c.line({{x(-38), 96}, {x(-16), 82}}).stroke(colour("#3a2a1c"), 4); // a strap
         c.line({{x(-38), 96}, {x(-16), 82}}).stroke(colour("#8a6641"), 2.4);
@@ -108,7 +149,18 @@ private:
         for (double side : {-1.0, 1.0})
             c.oval(x(side * 21), 45, 4, 6).fill(side < 0 ? skin : skin.darker(0.4));
         const double jaw = look.slim ? 11 : 15;
-        curve({-20, 36}, {{-21, 52}, {-18, 60}, {-jaw, 66}, {-6, 74}, {6, 74}, {jaw, 66}, {18, 60}, {21, 52}, {20, 36}, {18, 14}, {-18, 14}, {-20, 36}});
+        curve({-20, 36}, {{-21, 52},
+                          {-18, 60},
+                          {-jaw, 66},
+                          {-6, 74},
+                          {6, 74},
+                          {jaw, 66},
+                          {18, 60},
+                          {21, 52},
+                          {20, 36},
+                          {18, 14},
+                          {-18, 14},
+                          {-20, 36}});
         paint(skin.lighter(0.12), skin.darker(0.28));
         c.shape({{x(8), 24}, {x(20), 34}, {x(18), 54}, {x(12), 66}, {x(4), 71}, {x(10), 56}}).fill(skin.darker(0.5).faded(0.35));
     }
@@ -122,7 +174,8 @@ private:
             c.oval(at + 0.4, 44.4, 1.9, 2.1).fill(colour("#33464a"));
             c.oval(at - 0.2, 43.7, 0.7, 0.7).fill(colour("white"));
             c.line({{at - 4.4, 43.4}, {at, 41.8}, {at + 4.4, 43.4}}).stroke(ink, 1.2);
-            c.line({{x(side * 3.6), 39.6}, {x(side * 13.5), 37.6 + (look.slim ? 0.6 : 0)}}).stroke(hair.darker(0.3), look.slim ? 1.7 : 2.8);
+            c.line({{x(side * 3.6), 39.6}, {x(side * 13.5), 37.6 + (look.slim ? 0.6 : 0)}})
+                .stroke(hair.darker(0.3), look.slim ? 1.7 : 2.8);
         }
         c.line({{x(0.5), 42}, {x(3.6), 53}, {x(-1.5), 54}}).stroke(skin.darker(0.55).faded(0.8), 1.4);
         c.line({{x(-6), 61.4}, {x(0), 62.4}, {x(6.4), 61}}).stroke(skin.darker(0.65), look.slim ? 2.6 : 1.8);
@@ -143,11 +196,33 @@ private:
     void beard() const
     {
         if (look.beard == 'f') {
-            curve({-19, 46}, {{-19, 64}, {-14, 80}, {0, 81}, {14, 80}, {19, 64}, {19, 46}, {15, 58}, {10, 57}, {0, 57}, {-10, 57}, {-15, 58}, {-19, 46}});
+            curve({-19, 46}, {{-19, 64},
+                              {-14, 80},
+                              {0, 81},
+                              {14, 80},
+                              {19, 64},
+                              {19, 46},
+                              {15, 58},
+                              {10, 57},
+                              {0, 57},
+                              {-10, 57},
+                              {-15, 58},
+                              {-19, 46}});
             paint(hair.lighter(0.1), hair.darker(0.35));
             c.line({{x(-5), 63}, {x(5), 63}}).stroke(colour("#6a3a2a"), 1.8);
         } else if (look.beard == 'm') {
-            curve({0, 56}, {{6, 55}, {12, 60}, {13, 64}, {8, 62}, {4, 60}, {0, 60}, {-4, 60}, {-8, 62}, {-13, 64}, {-12, 60}, {-6, 55}, {0, 56}});
+            curve({0, 56}, {{6, 55},
+                            {12, 60},
+                            {13, 64},
+                            {8, 62},
+                            {4, 60},
+                            {0, 60},
+                            {-4, 60},
+                            {-8, 62},
+                            {-13, 64},
+                            {-12, 60},
+                            {-6, 55},
+                            {0, 56}});
             paint(hair.lighter(0.15), hair, 1);
         } else if (look.beard == 's') {
             for (int i = 0; i < 60; ++i) {
@@ -162,13 +237,27 @@ private:
     {
         if (look.cut == 'b')
             return;
-        curve({-21, 40}, {{-24, 24}, {-18, 8}, {0, 8}, {18, 8}, {24, 24}, {21, 40}, {19, 32}, {16, 26}, {8, 24}, {-2, 30}, {-14, 26}, {-21, 40}});
+        curve({-21, 40}, {{-24, 24},
+                          {-18, 8},
+                          {0, 8},
+                          {18, 8},
+                          {24, 24},
+                          {21, 40},
+                          {19, 32},
+                          {16, 26},
+                          {8, 24},
+                          {-2, 30},
+                          {-14, 26},
+                          {-21, 40}});
         paint(hair.lighter(0.14), hair.darker(0.3));
         for (int i = 0; i < 5; ++i)
             c.line({{x(-13 + i * 6), 12.0 + std::abs(i - 2)}, {x(-16 + i * 7.4), 25}}).stroke(hair.darker(0.5).faded(0.5), 1);
         if (look.cut == 'w')
             for (int i = 0; i < 9; ++i)
-                c.shape({{x(-20 + i * 5), 18.0 - 8 * std::sin((i + 0.5) * M_PI / 9)}, {x(-19 + i * 5.2), 5.0 - 4 * std::sin((i + 0.5) * M_PI / 9)}, {x(-14 + i * 5), 17.0 - 8 * std::sin((i + 0.5) * M_PI / 9)}}).fill(hair);
+                c.shape({{x(-20 + i * 5), 18.0 - 8 * std::sin((i + 0.5) * M_PI / 9)},
+                         {x(-19 + i * 5.2), 5.0 - 4 * std::sin((i + 0.5) * M_PI / 9)},
+                         {x(-14 + i * 5), 17.0 - 8 * std::sin((i + 0.5) * M_PI / 9)}})
+                    .fill(hair);
     }
 
     void headwear() const
@@ -195,7 +284,18 @@ private:
             curve({-22, 30}, {{-23, 18}, {-14, 13}, {0, 13}, {14, 13}, {23, 18}, {22, 30}, {12, 24}, {-12, 24}, {-22, 30}});
             paint(colour("#b3402e"), colour("#5a1c14"));
         } else if (look.head == 'o') {
-            curve({-28, 76}, {{-36, 40}, {-30, 0}, {0, 0}, {30, 0}, {36, 40}, {28, 76}, {24, 60}, {26, 14}, {0, 14}, {-26, 14}, {-24, 60}, {-28, 76}});
+            curve({-28, 76}, {{-36, 40},
+                              {-30, 0},
+                              {0, 0},
+                              {30, 0},
+                              {36, 40},
+                              {28, 76},
+                              {24, 60},
+                              {26, 14},
+                              {0, 14},
+                              {-26, 14},
+                              {-24, 60},
+                              {-28, 76}});
             paint(coat.lighter(0.15), coat.darker(0.55), 1.8);
         }
     }

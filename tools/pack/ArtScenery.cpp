@@ -5,13 +5,18 @@
 
 #include "ArtBlocks.h"
 
-namespace art {
+namespace art
+{
 
-namespace {
+namespace
+{
 
 const Colour ink{0.06, 0.045, 0.03, 0.7};
 
-void shade(Canvas& c, Point foot, double rx, double ry) { c.oval(foot.x + rx * 0.45, foot.y + ry * 0.1, rx, ry).fill(Colour{0.03, 0.02, 0.01, 0.3}); }
+void shade(Canvas& c, Point foot, double rx, double ry)
+{
+    c.oval(foot.x + rx * 0.45, foot.y + ry * 0.1, rx, ry).fill(Colour{0.03, 0.02, 0.01, 0.3});
+}
 
 void branch(Canvas& c, Point from, double angle, double length, double width, int depth, std::uint32_t seed)
 {
@@ -37,7 +42,8 @@ void pine(Canvas& c, Point foot, double size, std::uint32_t seed)
         const double y = foot.y - size * (0.14 + 0.2 * layer), w = size * (0.34 - 0.065 * layer), h = size * 0.36;
         std::vector<Point> edge = {{foot.x, y - h}};
         for (int i = 0; i <= 6; ++i)
-            edge.push_back({foot.x + w * (1 - i / 3.0), y + (i % 2 ? -size * 0.035 : size * 0.02) - std::abs(i - 3) * size * 0.012});
+            edge.push_back(
+                {foot.x + w * (1 - i / 3.0), y + (i % 2 ? -size * 0.035 : size * 0.02) - std::abs(i - 3) * size * 0.012});
         c.shape(edge).stroke(ink, 1.4);
         c.shape(edge).fillAcross(leaf.lighter(0.13 + 0.04 * layer), leaf.darker(0.48));
     }
@@ -66,8 +72,10 @@ void rock(Canvas& c, Point foot, double size, std::uint32_t seed)
     shade(c, foot, size * 0.7, size * 0.26);
     const Colour stone = colour("#77705f").mix(colour("#8a6b4c"), chance(7, 7, seed) * 0.6);
     const auto r = [&](int i) { return size * (0.75 + 0.4 * chance(i, 9, seed)); };
-    const Point left = foot + Point{-r(0) * 0.62, -size * 0.05}, right = foot + Point{r(1) * 0.62, -size * 0.08}, low = foot + Point{size * 0.1, size * 0.14};
-    const Point topLeft = foot + Point{-r(2) * 0.3, -r(2) * 0.55}, topRight = foot + Point{r(3) * 0.28, -r(3) * 0.62}, middle = foot + Point{size * 0.06, -size * 0.3};
+    const Point left = foot + Point{-r(0) * 0.62, -size * 0.05}, right = foot + Point{r(1) * 0.62, -size * 0.08},
+                low = foot + Point{size * 0.1, size * 0.14};
+    const Point topLeft = foot + Point{-r(2) * 0.3, -r(2) * 0.55}, topRight = foot + Point{r(3) * 0.28, -r(3) * 0.62},
+                middle = foot + Point{size * 0.06, -size * 0.3};
     c.shape({left, topLeft, topRight, right, low}).stroke(ink, 2);
     c.shape({left, topLeft, topRight, right, low}).fill(stone.darker(0.3));
     c.shape({left, topLeft, middle, low}).fillDown(stone.lighter(0.12), stone.darker(0.22));
@@ -101,14 +109,18 @@ void ruin(Canvas& c, Point foot, double height, std::uint32_t seed)
         std::vector<Point> edge = {b.at(from.x, from.y), b.at(to.x, to.y)};
         for (int i = 11; i >= 0; --i) { // whole storeys are gone, and their edges crumble
             const double t = i / 11.0, storeys = 0.3 + 0.35 * std::floor(2.99 * noise(t * 2.2 + id * 9, id, seed));
-            edge.push_back(b.at(from.x + (to.x - from.x) * t, from.y + (to.y - from.y) * t, height * (storeys - 0.1 * chance(i, id, seed))));
+            edge.push_back(
+                b.at(from.x + (to.x - from.x) * t, from.y + (to.y - from.y) * t, height * (storeys - 0.1 * chance(i, id, seed))));
         }
         c.shape(edge).stroke(ink, 1.6);
         c.shape(edge).fillDown(face.lighter(0.05), face.darker(0.35));
         for (int i = 0; i < 3; ++i) {
-            const auto at = [&](double t, double h) { return b.at(from.x + (to.x - from.x) * t, from.y + (to.y - from.y) * t, h); };
+            const auto at = [&](double t, double h) {
+                return b.at(from.x + (to.x - from.x) * t, from.y + (to.y - from.y) * t, h);
+            };
             const double t = 0.14 + i * 0.28;
-            c.shape({at(t, height * 0.12), at(t + 0.14, height * 0.12), at(t + 0.14, height * 0.32), at(t, height * 0.32)}).fill(colour("soot").faded(0.85));
+            c.shape({at(t, height * 0.12), at(t + 0.14, height * 0.12), at(t + 0.14, height * 0.32), at(t, height * 0.32)})
+                .fill(colour("soot").faded(0.85));
         }
     };
     torn({0, 0}, {0.7, 0}, wall.darker(0.3), 1);
@@ -140,7 +152,8 @@ void streetLamp(Canvas& c, Point foot)
     }
     c.line({foot, foot + Point{0, -54}, foot + Point{13, -58}}).stroke(ink, 5);
     c.line({foot, foot + Point{0, -54}, foot + Point{13, -58}}).stroke(colour("#6d716e"), 3);
-    c.oval(foot.x + 14, foot.y - 56, 11, 11).fillGlow(foot.x + 14, foot.y - 56, 11, Colour{1, 0.93, 0.7, 0.9}, Colour{1, 0.8, 0.45, 0});
+    c.oval(foot.x + 14, foot.y - 56, 11, 11)
+        .fillGlow(foot.x + 14, foot.y - 56, 11, Colour{1, 0.93, 0.7, 0.9}, Colour{1, 0.8, 0.45, 0});
     c.oval(foot.x + 14, foot.y - 56, 4, 2.6).fill(colour("#fff2c8"));
 }
 

@@ -7,9 +7,11 @@
 
 // Landscapes: the loading screen, places to explore, kinds of land on the map.
 
-namespace art {
+namespace art
+{
 
-namespace {
+namespace
+{
 
 /// A row of broken houses against the sky.
 void skyline(Canvas& c, double ground, double high, const Colour& tone, std::uint32_t seed, double lit)
@@ -28,7 +30,8 @@ void skyline(Canvas& c, double ground, double high, const Colour& tone, std::uin
         for (double wy = ground - h * 0.68; wy < ground; wy += step * 1.3)
             for (double wx = x + step * 0.6; wx < x + w - step * 0.7; wx += step)
                 if (chance(int(wx), int(wy), seed) < 0.55)
-                    c.rect(wx, wy, step * 0.42, step * 0.62).fill(chance(int(wx), int(wy), seed + 1) < lit ? colour("#ffc766").faded(0.85) : Colour{0, 0, 0, 0.28});
+                    c.rect(wx, wy, step * 0.42, step * 0.62)
+                        .fill(chance(int(wx), int(wy), seed + 1) < lit ? colour("#ffc766").faded(0.85) : Colour{0, 0, 0, 0.28});
         x += w + unit * 0.25 * chance(id, 6, seed);
     }
 }
@@ -73,7 +76,8 @@ void scene(Canvas& c, const Args& args)
     const double w = c.width, h = c.height, ground = h * 0.72;
     const std::uint32_t seed = static_cast<std::uint32_t>(args.number(1, 1) * 97 + kind.size());
     const bool dry = kind == "desert" || kind == "iron";
-    sky(c, colour(dry ? "#7d5a40" : "#4a5058"), colour(dry ? "#e0a860" : "#c9925a"), {w * (0.2 + 0.6 * chance(3, 3, seed)), h * 0.55}, w * 0.4);
+    sky(c, colour(dry ? "#7d5a40" : "#4a5058"), colour(dry ? "#e0a860" : "#c9925a"),
+        {w * (0.2 + 0.6 * chance(3, 3, seed)), h * 0.55}, w * 0.4);
     if (kind != "forest" && kind != "desert" && kind != "farm")
         skyline(c, ground, h * 0.55, colour("#5f5048"), seed, 0.03);
     hills(c, ground + h * 0.02, h * 0.16, colour(kind == "forest" ? "#3d4630" : "#5d4a36"), seed);
@@ -122,7 +126,8 @@ void survivor(Canvas& c, Point foot, double high, int id)
     if (id == 2)
         c.shape({{-8, -96}, {9, -97}, {14, -76}, {-13, -74}}).fill(ink);
     c.line({{12, -76}, {20, -62}, {id == 3 ? 27.0 : 12.0, id == 3 ? -72.0 : -54.0}}).stroke(ink, 6.5);
-    c.line({{id == 3 ? 22.0 : -2.0, id == 3 ? -38.0 : -48.0}, {id == 3 ? 31.0 : 34.0, id == 3 ? -108.0 : -74.0}}).stroke(ink, 3.6);
+    c.line({{id == 3 ? 22.0 : -2.0, id == 3 ? -38.0 : -48.0}, {id == 3 ? 31.0 : 34.0, id == 3 ? -108.0 : -74.0}})
+        .stroke(ink, 3.6);
 }
 
 /// What is seen first: the last light over a dead city, and those who are left.
@@ -172,7 +177,8 @@ void mapTiles(Canvas& c, const Args&)
             c.rect(0, 0, w, h).fill(ground);
             for (int i = 0; i < 90; ++i) {
                 const double x = w * chance(i, 1, seed), y = h * chance(i, 2, seed);
-                c.oval(x, y, 14 + 22 * chance(i, 3, seed), 5 + 8 * chance(i, 4, seed)).fill(i % 2 ? ground.lighter(0.12).faded(0.22) : ground.darker(0.35).faded(0.16));
+                c.oval(x, y, 14 + 22 * chance(i, 3, seed), 5 + 8 * chance(i, 4, seed))
+                    .fill(i % 2 ? ground.lighter(0.12).faded(0.22) : ground.darker(0.35).faded(0.16));
             }
             const int things = row == 3 ? 9 : row == 2 ? 3 : 2;
             for (int i = 0; i < things; ++i) {

@@ -5,9 +5,11 @@
 #include <functional>
 #include <map>
 
-namespace art {
+namespace art
+{
 
-namespace {
+namespace
+{
 
 // Signs that the emoji font lacks, or shows too gaily. Each fills a square of the given size.
 
@@ -46,7 +48,8 @@ void ingot(Canvas& c, Point at, double s)
 {
     const Colour face = colour("#8d9698");
     const double length = s * 0.42, r = s * 0.13;
-    const Point axis{length, -length * 0.5}, a{at.x - length / 2 - r, at.y + length * 0.25}, w{r * 2.0, r * 0.7}, up{0, -r * 1.15};
+    const Point axis{length, -length * 0.5}, a{at.x - length / 2 - r, at.y + length * 0.25}, w{r * 2.0, r * 0.7},
+        up{0, -r * 1.15};
     c.shape({a + up, a + up + axis, a + up + axis + w, a + up + w}).fill(face.lighter(0.4));
     c.shape({a, a + up, a + up + w, a + w}).fill(face);
     c.shape({a + w, a + w + up, a + w + up + axis, a + w + axis}).fill(face.darker(0.45));
@@ -103,8 +106,10 @@ void jaws(Canvas& c, double s)
     c.oval(m, s * 0.66, s * 0.12, s * 0.06).fill(colour("#a8472c"));
     for (double side : {-1.0, 1.0})
         for (int i = 0; i < 5; ++i) {
-            const double a = M_PI * (0.14 + i * 0.18), x = m - std::cos(a) * s * 0.4, y = s * 0.66 + side * std::sin(a) * s * 0.17;
-            c.shape({{x - s * 0.05, y}, {x + s * 0.05, y}, {x + (m - x) * 0.12, y - s * 0.24}}).fillDown(steel.lighter(0.5), steel.darker(0.2));
+            const double a = M_PI * (0.14 + i * 0.18), x = m - std::cos(a) * s * 0.4,
+                         y = s * 0.66 + side * std::sin(a) * s * 0.17;
+            c.shape({{x - s * 0.05, y}, {x + s * 0.05, y}, {x + (m - x) * 0.12, y - s * 0.24}})
+                .fillDown(steel.lighter(0.5), steel.darker(0.2));
         }
     c.oval(m, s * 0.66, s * 0.4, s * 0.17).stroke(steel, s * 0.03);
 }

@@ -4,7 +4,8 @@
 
 #include "ArtCanvas.h"
 
-namespace art {
+namespace art
+{
 
 /// An icon in the middle of a place: an emoji, or one of the signs drawn here by its name: "@rifle",
 /// "@pistol", "@trap", "@spring", "@wood", "@iron", "@oil".

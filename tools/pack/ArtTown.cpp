@@ -7,9 +7,11 @@
 #include "ArtList.h"
 #include "ArtScenery.h"
 
-namespace art {
+namespace art
+{
 
-namespace {
+namespace
+{
 
 std::vector<Point> points(const Outline& outline)
 {
@@ -35,18 +37,38 @@ double depth(const std::vector<Point>& shape, Point p)
 }
 
 // Where the land changes, in town pixels.
-const std::vector<Point> compound = {{-60, 930}, {120, 850}, {470, 600}, {560, 470}, {780, 440}, {1010, 570}, {1240, 570}, {1440, 410},
-                                     {1900, 400}, {2080, 560}, {2300, 760}, {2440, 930}, {2330, 1080}, {2140, 1210}, {922, 1680}, {555, 1390}, {-60, 1620}};
-const std::vector<Point> farmland = {{930, 1770}, {2170, 1285}, {2290, 1320}, {2560, 1500}, {2560, 1640}, {1960, 1950}, {1340, 2090}, {1180, 2000}};
+const std::vector<Point> compound = {{-60, 930},   {120, 850},   {470, 600},  {560, 470},  {780, 440},  {1010, 570},
+                                     {1240, 570},  {1440, 410},  {1900, 400}, {2080, 560}, {2300, 760}, {2440, 930},
+                                     {2330, 1080}, {2140, 1210}, {922, 1680}, {555, 1390}, {-60, 1620}};
+const std::vector<Point> farmland = {{930, 1770},  {2170, 1285}, {2290, 1320}, {2560, 1500},
+                                     {2560, 1640}, {1960, 1950}, {1340, 2090}, {1180, 2000}};
 const std::vector<std::vector<Point>> roads = {
-    {{300, 1500}, {250, 1620}, {120, 1760}, {-60, 1850}},  // from the gate into the waste
+    {{300, 1500}, {250, 1620}, {120, 1760}, {-60, 1850}}, // from the gate into the waste
     {{250, 1620}, {420, 1640}, {700, 1760}, {930, 1880}, {1190, 2060}, {1240, 2200}},
     {{700, 1760}, {910, 1770}, {1400, 1590}, {2160, 1300}, {2330, 1290}, {2560, 1400}},
 };
 
 const std::vector<std::vector<Point>> streets = {
-    {{290, 1510}, {370, 1390}, {560, 1290}, {900, 1300}, {1115, 1246}, {1350, 1172}, {1633, 1083}, {1940, 976}, {2160, 860}, {2290, 800}},
-    {{560, 1290}, {540, 1100}, {555, 900}, {610, 770}, {760, 610}, {930, 600}, {1040, 740}, {1095, 890}, {1180, 1030}, {1270, 1190}},
+    {{290, 1510},
+     {370, 1390},
+     {560, 1290},
+     {900, 1300},
+     {1115, 1246},
+     {1350, 1172},
+     {1633, 1083},
+     {1940, 976},
+     {2160, 860},
+     {2290, 800}},
+    {{560, 1290},
+     {540, 1100},
+     {555, 900},
+     {610, 770},
+     {760, 610},
+     {930, 600},
+     {1040, 740},
+     {1095, 890},
+     {1180, 1030},
+     {1270, 1190}},
     {{930, 600}, {1180, 620}, {1330, 620}, {1620, 620}, {1566, 800}, {1500, 940}, {1480, 1130}},
     {{1620, 620}, {1960, 660}, {2160, 860}},
     {{1360, 1170}, {1420, 1330}, {1395, 1520}, {1400, 1600}}, // through the field gate
@@ -77,19 +99,22 @@ struct Land {
     static Land at(Point p)
     {
         const double out = std::hypot((p.x - 1250) / 1500, (p.y - 1080) / 1280);
-        return {clouds(p.x / 260, p.y / 190, 3, 4), depth(compound, p), depth(farmland, p), near(roads, p), near(streets, p), 1.1 - 0.5 * step(0.45, 1.05, out)};
+        return {clouds(p.x / 260, p.y / 190, 3, 4), depth(compound, p), depth(farmland, p), near(roads, p), near(streets, p),
+                1.1 - 0.5 * step(0.45, 1.05, out)};
     }
     Land mix(const Land& o, double t) const
     {
         const auto m = [t](double a, double b) { return a + (b - a) * t; };
-        return {m(relief, o.relief), m(yard, o.yard), m(fields, o.fields), m(road, o.road), m(street, o.street), m(light, o.light)};
+        return {m(relief, o.relief), m(yard, o.yard),     m(fields, o.fields),
+                m(road, o.road),     m(street, o.street), m(light, o.light)};
     }
 };
 
 Colour earthAt(Point p, const Land& land)
 {
-    static const Colour dry = colour("#766b3c"), earth = colour("#7a5c38"), dark = colour("#43492a"), sand = colour("#87704e"), gravel = colour("#736854"),
-                        tilled = colour("#6b5330"), track = colour("#93794f"), tar = colour("#514c45");
+    static const Colour dry = colour("#766b3c"), earth = colour("#7a5c38"), dark = colour("#43492a"), sand = colour("#87704e"),
+                        gravel = colour("#736854"), tilled = colour("#6b5330"), track = colour("#93794f"),
+                        tar = colour("#514c45");
     const double small = clouds(p.x / 26, p.y / 18, 9, 3), fine = noise(p.x / 3.1, p.y / 2.3, 31);
     Colour c = dark.mix(dry, step(0.3, 0.6, land.relief)).mix(earth, step(0.5, 0.78, land.relief * 0.75 + small * 0.35));
     const double edge = (small - 0.5) * 60;
@@ -155,7 +180,10 @@ void lot(Canvas& c, Point at, int number)
         c.shape(area(0.07)).fill(colour("#74603f").darker(0.08).faded(0.8));
         for (int i = 0; i < 60; ++i) {
             const double t = (i % 15 + 0.5 + 0.5 * (chance(i, number, 2) - 0.5)) / 15, in = 0.055;
-            const Point p = i < 15 ? b.at(in, in + t * 0.89) : i < 30 ? b.at(in + t * 0.89, in) : i < 45 ? b.at(1 - in, in + t * 0.89) : b.at(in + t * 0.89, 1 - in);
+            const Point p = i < 15   ? b.at(in, in + t * 0.89)
+                            : i < 30 ? b.at(in + t * 0.89, in)
+                            : i < 45 ? b.at(1 - in, in + t * 0.89)
+                                     : b.at(in + t * 0.89, 1 - in);
             const double r = 2.6 + 2.2 * chance(number, i, 3);
             c.oval(p.x + 1, p.y + 1.4, r, r * 0.6).fill(Colour{0, 0, 0, 0.4});
             c.oval(p.x, p.y, r, r * 0.6).fill(colour("#9c907a").darker(0.35 * chance(i, number, 4)));
@@ -178,7 +206,8 @@ void laneMarks(Canvas& c)
             const double length = std::hypot(d.x, d.y);
             for (double at = 10; at + 14 < length; at += 34)
                 if (chance(++id, 3, 8) > 0.35)
-                    c.line({way[i - 1] + d * (at / length), way[i - 1] + d * ((at + 14) / length)}).stroke(colour("#b9a473").faded(0.2 + 0.3 * chance(id, 4, 8)), 2.6);
+                    c.line({way[i - 1] + d * (at / length), way[i - 1] + d * ((at + 14) / length)})
+                        .stroke(colour("#b9a473").faded(0.2 + 0.3 * chance(id, 4, 8)), 2.6);
         }
 }
 
@@ -196,18 +225,23 @@ void addFence(std::vector<Prop>& props)
         const int posts = static_cast<int>(std::hypot(to.x - from.x, to.y - from.y) / 34);
         for (int j = 0; j < posts; ++j) {
             const Point a = from + (to - from) * (j / double(posts)), b = from + (to - from) * ((j + 1) / double(posts));
-            props.push_back({a, 60, [a, b, id = int(i) * 100 + j](Canvas& c) {
-                const double high = 34;
-                if (chance(id, 1, 77) > 0.3) { // sheets of iron and boards, some gone
-                    const Colour sheet = colour(chance(id, 2, 77) > 0.5 ? "#7a4d33" : chance(id, 3, 77) > 0.5 ? "#6a6c66" : "#7f6345");
-                    c.shape({a, b, b + Point{0, -high * (0.8 + 0.25 * chance(id, 4, 77))}, a + Point{0, -high * (0.8 + 0.25 * chance(id, 5, 77))}}).fillDown(sheet.lighter(0.1), sheet.darker(0.45));
-                } else {
-                    for (double h : {0.3, 0.6, 0.9})
-                        c.line({a + Point{0, -high * h}, b + Point{0, -high * h}}).stroke(colour("#3a342c"), 1.5);
-                }
-                c.line({a, a + Point{0, -high - 5}}).stroke(colour("soot"), 6);
-                c.line({a, a + Point{0, -high - 5}}).stroke(colour("#8a7657"), 3.6);
-            }});
+            props.push_back(
+                {a, 60, [a, b, id = int(i) * 100 + j](Canvas& c) {
+                     const double high = 34;
+                     if (chance(id, 1, 77) > 0.3) { // sheets of iron and boards, some gone
+                         const Colour sheet = colour(chance(id, 2, 77) > 0.5   ? "#7a4d33"
+                                                     : chance(id, 3, 77) > 0.5 ? "#6a6c66"
+                                                                               : "#7f6345");
+                         c.shape({a, b, b + Point{0, -high * (0.8 + 0.25 * chance(id, 4, 77))},
+                                  a + Point{0, -high * (0.8 + 0.25 * chance(id, 5, 77))}})
+                             .fillDown(sheet.lighter(0.1), sheet.darker(0.45));
+                     } else {
+                         for (double h : {0.3, 0.6, 0.9})
+                             c.line({a + Point{0, -high * h}, b + Point{0, -high * h}}).stroke(colour("#3a342c"), 1.5);
+                     }
+                     c.line({a, a + Point{0, -high - 5}}).stroke(colour("soot"), 6);
+                     c.line({a, a + Point{0, -high - 5}}).stroke(colour("#8a7657"), 3.6);
+                 }});
         }
     }
 }
@@ -219,7 +253,8 @@ bool isFree(const City& city, Point p, double room)
         if (number != 26 && depth(lotShape, p - Point{at.x, at.y}) > -room)
             return false;
     const Point wallTop{p.x, p.y - city.plots.at(26).y};
-    return depth(points(city.wallFront()), wallTop) < -room && near(roads, p) > 46 + room * 0.5 && near(streets, p) > 38 + room * 0.4;
+    return depth(points(city.wallFront()), wallTop) < -room && near(roads, p) > 46 + room * 0.5 &&
+           near(streets, p) > 38 + room * 0.4;
 }
 
 /// Trees, stones and what the old world left behind, outside the lots and off the roads.
@@ -230,22 +265,76 @@ std::vector<Prop> scenery(const City& city)
     const auto stand = [&](double x, double y, double reach, std::function<void(Canvas&, Point)> draw) {
         props.push_back({{x, y}, reach, [=](Canvas& c) { draw(c, {x, y}); }});
     };
-    for (const auto& [x, y, high] : std::vector<std::tuple<double, double, double>>{
-             {60, 330, 90}, {230, 250, 120}, {420, 340, 80}, {250, 520, 70}, {620, 200, 105}, {860, 260, 85}, {30, 640, 85}, {1090, 190, 110}, {1180, 380, 60},
-             {2230, 1950, 80}, {2360, 1830, 95}, {420, 1950, 75}, {620, 2040, 90}, {2280, 420, 85}})
+    for (const auto& [x, y, high] : std::vector<std::tuple<double, double, double>>{{60, 330, 90},
+                                                                                    {230, 250, 120},
+                                                                                    {420, 340, 80},
+                                                                                    {250, 520, 70},
+                                                                                    {620, 200, 105},
+                                                                                    {860, 260, 85},
+                                                                                    {30, 640, 85},
+                                                                                    {1090, 190, 110},
+                                                                                    {1180, 380, 60},
+                                                                                    {2230, 1950, 80},
+                                                                                    {2360, 1830, 95},
+                                                                                    {420, 1950, 75},
+                                                                                    {620, 2040, 90},
+                                                                                    {2280, 420, 85}})
         stand(x, y, 200, [high = high, seed = std::uint32_t(x)](Canvas& c, Point p) { ruin(c, p, high, seed); });
     static const char* const paints[] = {"#8c3a2a", "#4f6a78", "#a08a4a", "#6b7257", "#8d8678"};
     int id = 0;
-    for (const auto& [x, y] : std::vector<std::pair<double, double>>{{150, 1735}, {330, 1690}, {560, 1680}, {820, 1850}, {1020, 2000}, {250, 1080}, {90, 1140},
-                                                                     {170, 1230}, {700, 1420}, {850, 1480}, {380, 660}, {560, 430}, {940, 430}, {1130, 480},
-                                                                     {2330, 1240}, {2440, 1310}, {1690, 330}, {2000, 300}, {1250, 2060}})
-        stand(x, y, 90, [paint = paints[++id % 5], along = id % 3 != 0](Canvas& c, Point p) { wreck(c, p, colour(paint), along); });
-    for (const auto& [x, y] : std::vector<std::pair<double, double>>{{500, 1260}, {820, 1335}, {1010, 1330}, {1230, 1255}, {1520, 1165}, {1790, 1070}, {2090, 940},
-                                                                     {500, 960}, {700, 620}, {1000, 780}, {1140, 1050}, {1270, 590}, {1640, 690}, {1880, 690}, {330, 1350}})
+    for (const auto& [x, y] : std::vector<std::pair<double, double>>{{150, 1735},
+                                                                     {330, 1690},
+                                                                     {560, 1680},
+                                                                     {820, 1850},
+                                                                     {1020, 2000},
+                                                                     {250, 1080},
+                                                                     {90, 1140},
+                                                                     {170, 1230},
+                                                                     {700, 1420},
+                                                                     {850, 1480},
+                                                                     {380, 660},
+                                                                     {560, 430},
+                                                                     {940, 430},
+                                                                     {1130, 480},
+                                                                     {2330, 1240},
+                                                                     {2440, 1310},
+                                                                     {1690, 330},
+                                                                     {2000, 300},
+                                                                     {1250, 2060}})
+        stand(x, y, 90,
+              [paint = paints[++id % 5], along = id % 3 != 0](Canvas& c, Point p) { wreck(c, p, colour(paint), along); });
+    for (const auto& [x, y] : std::vector<std::pair<double, double>>{{500, 1260},
+                                                                     {820, 1335},
+                                                                     {1010, 1330},
+                                                                     {1230, 1255},
+                                                                     {1520, 1165},
+                                                                     {1790, 1070},
+                                                                     {2090, 940},
+                                                                     {500, 960},
+                                                                     {700, 620},
+                                                                     {1000, 780},
+                                                                     {1140, 1050},
+                                                                     {1270, 590},
+                                                                     {1640, 690},
+                                                                     {1880, 690},
+                                                                     {330, 1350}})
         stand(x, y, 110, [](Canvas& c, Point p) { streetLamp(c, p); });
-    for (const auto& [x, y, kind] : std::vector<std::tuple<double, double, int>>{{120, 1010, 0}, {330, 1130, 1}, {200, 1370, 2}, {420, 1190, 3}, {650, 1330, 1}, {760, 1500, 3},
-                                                                                {900, 1420, 0}, {560, 1420, 2}, {960, 1540, 2}, {60, 1330, 1}, {270, 960, 3}, {1120, 1530, 1},
-                                                                                {1650, 520, 2}, {1230, 500, 3}, {2080, 690, 1}, {850, 560, 3}})
+    for (const auto& [x, y, kind] : std::vector<std::tuple<double, double, int>>{{120, 1010, 0},
+                                                                                 {330, 1130, 1},
+                                                                                 {200, 1370, 2},
+                                                                                 {420, 1190, 3},
+                                                                                 {650, 1330, 1},
+                                                                                 {760, 1500, 3},
+                                                                                 {900, 1420, 0},
+                                                                                 {560, 1420, 2},
+                                                                                 {960, 1540, 2},
+                                                                                 {60, 1330, 1},
+                                                                                 {270, 960, 3},
+                                                                                 {1120, 1530, 1},
+                                                                                 {1650, 520, 2},
+                                                                                 {1230, 500, 3},
+                                                                                 {2080, 690, 1},
+                                                                                 {850, 560, 3}})
         stand(x, y, 130, [kind = kind](Canvas& c, Point p) {
             Blocks b(c, {p.x, p.y - 63});
             if (kind == 0) { // a container
@@ -275,13 +364,17 @@ std::vector<Prop> scenery(const City& city)
             const std::uint32_t seed = static_cast<std::uint32_t>(x * 131 + y);
             const double kind = chance(x, y, 54), size = chance(x, y, 55);
             if (inside || tilled)
-                stand(p.x, p.y, 40, [=](Canvas& c, Point q) { kind < 0.5 ? bush(c, q, 15 + 9 * size, seed) : rock(c, q, 12 + 9 * size, seed); });
+                stand(p.x, p.y, 40, [=](Canvas& c, Point q) {
+                    kind < 0.5 ? bush(c, q, 15 + 9 * size, seed) : rock(c, q, 12 + 9 * size, seed);
+                });
             else if (kind < 0.25 + 0.5 * dark)
                 stand(p.x, p.y, 120, [=](Canvas& c, Point q) { pine(c, q, 66 + 42 * size, seed); });
             else if (kind < 0.5 + 0.35 * dark)
                 stand(p.x, p.y, 130, [=](Canvas& c, Point q) { deadTree(c, q, 70 + 40 * size, seed); });
             else
-                stand(p.x, p.y, 60, [=](Canvas& c, Point q) { kind < 0.8 ? bush(c, q, 22 + 14 * size, seed) : rock(c, q, 20 + 24 * size, seed); });
+                stand(p.x, p.y, 60, [=](Canvas& c, Point q) {
+                    kind < 0.8 ? bush(c, q, 22 + 14 * size, seed) : rock(c, q, 20 + 24 * size, seed);
+                });
         }
     std::stable_sort(props.begin(), props.end(), [](const Prop& a, const Prop& b) { return a.foot.y < b.foot.y; });
     return props;
@@ -317,10 +410,7 @@ struct WallDrawing {
     Canvas& c;
     double high;
 
-    Face face(Point from, Point to) const
-    {
-        return {{from.x, from.y + high}, to - from, high, to.y > from.y ? 0.1 : -0.22};
-    }
+    Face face(Point from, Point to) const { return {{from.x, from.y + high}, to - from, high, to.y > from.y ? 0.1 : -0.22}; }
 
     void run(Point from, Point to, int sections, std::uint32_t seed) const
     {
@@ -343,7 +433,8 @@ struct WallDrawing {
                     c.line({front.at(s0, high * t), front.at(s1, high * t)}).stroke(Colour{0, 0, 0, 0.25}, 1.4);
             }
             if (chance(i, 3, seed) > 0.6) // a patch
-                c.shape(front.quad(s0 + (s1 - s0) * 0.2, high * 0.3, s0 + (s1 - s0) * 0.75, high * 0.62)).fill(front.lit(colour("#9a8a6c")).faded(0.8));
+                c.shape(front.quad(s0 + (s1 - s0) * 0.2, high * 0.3, s0 + (s1 - s0) * 0.75, high * 0.62))
+                    .fill(front.lit(colour("#9a8a6c")).faded(0.8));
             c.line({front.at(s0, 0), front.at(s0, high)}).stroke(colour("soot").faded(0.8), 5);
             c.line({front.at(s0, 0), front.at(s0, high)}).stroke(front.lit(colour("#8d8574")), 3);
         }
@@ -389,7 +480,8 @@ struct WallDrawing {
             c.line({front.at(from, 4), front.at(to, high * 0.84)}).stroke(colour("soot").faded(0.5), 3);
         }
         for (int i = 0; i < 6; ++i)
-            c.shape(front.quad(s0 + (s1 - s0) * i / 6, high * 0.88, s0 + (s1 - s0) * (i + 0.5) / 6, high * 0.94)).fill(colour("#d8a52c"));
+            c.shape(front.quad(s0 + (s1 - s0) * i / 6, high * 0.88, s0 + (s1 - s0) * (i + 0.5) / 6, high * 0.94))
+                .fill(colour("#d8a52c"));
     }
 };
 
