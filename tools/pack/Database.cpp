@@ -10,7 +10,8 @@
 #include "runtime/data/Xml.h"
 #include "runtime/data/Zlib.h"
 
-namespace {
+namespace
+{
 
 constexpr std::int64_t kFirstStamp = 1445936808547;
 

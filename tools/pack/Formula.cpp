@@ -7,7 +7,8 @@
 
 #include "runtime/data/Numbers.h"
 
-namespace {
+namespace
+{
 
 double keepDigits(double x, int digits)
 {
@@ -18,7 +19,8 @@ double keepDigits(double x, int digits)
 }
 
 /// Numbers, counts and brackets with + - * / ^, by the usual precedence.
-class Sum {
+class Sum
+{
 public:
     Sum(std::string_view text, const Counts& counts) : text_(text), counts_(counts) {}
 
@@ -125,10 +127,7 @@ private:
 };
 
 /// Places such as {0} are filled by the game, not here.
-bool isPlaceholder(std::string_view inner)
-{
-    return !inner.empty() && inner.find_first_not_of("0123456789") == inner.npos;
-}
+bool isPlaceholder(std::string_view inner) { return !inner.empty() && inner.find_first_not_of("0123456789") == inner.npos; }
 
 constexpr int kLevels = 21;
 

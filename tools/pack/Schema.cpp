@@ -1,42 +1,39 @@
 #include "Schema.h"
 
 #include <cctype>
-#include <stdexcept>
 
-#include "Source.h"
+#include "Texts.h"
 
-namespace {
-
-CellType typeNamed(const std::string& name)
+namespace
 {
-    if (name == "int")
-        return CellType::Int;
-    if (name == "real")
-        return CellType::Real;
-    if (name == "text")
-        return CellType::Text;
-    if (name == "key")
-        return CellType::Key;
-    if (name == "list")
-        return CellType::List;
-    throw std::runtime_error("unknown type " + name);
-}
 
-/// "num1..21:text,desc1..21:key" gives num1, desc1, num2, desc2 and so on.
-void addColumns(TableShape& table, const std::string& families)
+// The record classes and the sources share one list of columns.
+#define TABLE(table)                                                                                                             \
+    {                                                                                                                            \
+#table,                                                                                                                  \
+        {
+#define INT(column) {#column, CellType::Int},
+#define UINT(column) {#column, CellType::Int},
+#define REAL(column) {#column, CellType::Real},
+#define TEXT(column) {#column, CellType::Text},
+#define KEY(column) {#column, CellType::Key},
+#define LIST(column) {#column, CellType::List},
+#define END_TABLE                                                                                                                \
+    }                                                                                                                            \
+    }                                                                                                                            \
+    ,
+const std::vector<TableShape> kRecordTables{
+#include "client/vo/record/Tables.def"
+};
+
+TableShape translated(const std::string& name)
 {
-    std::vector<std::vector<std::string>> names;
-    std::vector<CellType> types;
-    for (const std::string& family : source::split(families, ",")) {
-        const std::size_t colon = family.find(':');
-        if (colon == family.npos)
-            throw std::runtime_error("no type for " + family);
-        names.push_back(familyMembers(family.substr(0, colon)));
-        types.push_back(typeNamed(family.substr(colon + 1)));
-    }
-    for (std::size_t member = 0; member < names[0].size(); ++member)
-        for (std::size_t family = 0; family < names.size(); ++family)
-            table.columns.push_back({names[family].at(member), types[family]});
+    TableShape table{name, {{"id", CellType::Int}}};
+    if (name == "msg")
+        table.columns.push_back({name, CellType::Text});
+    for (const std::string& language : kLanguages)
+        table.columns.push_back({language, CellType::Text});
+    return table;
 }
 
 } // namespace
@@ -64,18 +61,10 @@ std::vector<std::string> familyMembers(const std::string& name)
     return members;
 }
 
-std::vector<TableShape> readSchema(const std::string& path)
+std::vector<TableShape> gameTables()
 {
-    std::vector<TableShape> tables;
-    source::eachLine(path, [&](std::string_view line) {
-        const std::vector<std::string> parts = source::words(line);
-        if (parts[0].find(':') == std::string::npos) {
-            const bool sparse = parts[0].back() == '*';
-            tables.push_back({parts[0].substr(0, parts[0].size() - sparse), sparse, {}});
-            return;
-        }
-        for (const std::string& families : parts)
-            addColumns(tables.back(), families);
-    });
+    std::vector<TableShape> tables = kRecordTables;
+    tables.push_back(translated("msg"));
+    tables.push_back(translated("keyWord"));
     return tables;
 }

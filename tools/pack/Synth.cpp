@@ -5,7 +5,8 @@
 #include <cstdint>
 #include <numbers>
 
-namespace {
+namespace
+{
 
 constexpr double kRelease = 0.06;
 
@@ -24,7 +25,8 @@ std::vector<float> envelope(const Voice& voice, std::size_t size, double length)
 }
 
 /// Noise whose brightness follows a pitch.
-class Wind {
+class Wind
+{
 public:
     explicit Wind(double pitch) : softness_(std::exp(-2 * std::numbers::pi * pitch * 2 / Synth::kRate)) {}
 

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <optional>
+#include <set>
 #include <stdexcept>
 
 #include "Formula.h"
@@ -10,7 +11,8 @@
 
 using rt::Value;
 
-namespace {
+namespace
+{
 
 /// What one column of a file's header stands for.
 struct Heading {
@@ -45,13 +47,16 @@ Value toValue(const std::string& cell, CellType type)
     return list;
 }
 
-class TableReader {
+class TableReader
+{
 public:
     TableReader(const TableShape& shape, Texts& texts) : shape_(shape), texts_(texts) {}
 
     void read(std::string_view line)
     {
-        if (line.starts_with('[')) {
+        if (line == "sparse") {
+            sparse_ = true;
+        } else if (line.starts_with('[')) {
             finishCard();
             startCard(source::split(line.substr(1), "]")[0]);
         } else if (card_) {
@@ -77,7 +82,7 @@ public:
     }
 
 private:
-    Heading heading(const std::string& name) const
+    Heading heading(const std::string& name)
     {
         const std::size_t colon = name.find(':');
         Heading found{{}, colon == name.npos ? "" : name.substr(colon + 1)};
@@ -86,6 +91,8 @@ private:
             if (found.columns.back() < 0)
                 throw std::runtime_error(shape_.name + " has no column " + member);
         }
+        if (!found.language.empty())
+            shown_.insert(found.columns.begin(), found.columns.end());
         return found;
     }
 
@@ -144,12 +151,13 @@ private:
         Value row = Value::object();
         for (std::size_t i = 0; i < filled.size(); ++i) {
             const Column& column = shape_.columns[i];
-            if ((!filled[i] && shape_.sparse) || filled[i] == "-")
+            if ((!filled[i] && sparse_) || filled[i] == "-")
                 continue;
             row.set(column.name, toValue(filled[i].value_or(""), column.type));
-            if (column.type != CellType::Key || !filled[i] || filled[i]->empty())
-                continue;
+            const bool shown = column.type == CellType::Key || shown_.contains(static_cast<int>(i));
             const std::string key = row[column.name].toText();
+            if (!shown || !hasLetters(key))
+                continue;
             texts_.use(key);
             if (const auto found = translations.find(static_cast<int>(i)); found != translations.end())
                 for (const auto& [language, text] : found->second)
@@ -164,6 +172,8 @@ private:
     std::vector<std::string> cells_;
     std::pair<std::vector<Heading>, std::vector<std::string>> common_;
     bool card_ = false;
+    bool sparse_ = false; ///< rows hold only the cells that are written
+    std::set<int> shown_; ///< columns with translations beside them
     Value table_ = newTable();
 };
 
@@ -205,7 +215,7 @@ Value readTable(const std::string& path, const TableShape& shape, Texts& texts)
 Value readDatabase(const std::string& content, Texts& texts)
 {
     Value database = Value::object();
-    for (const TableShape& shape : readSchema(content + "/tables.txt"))
+    for (const TableShape& shape : gameTables())
         database.set(shape.name, readTable(content + "/tables/" + shape.name + ".txt", shape, texts));
     Value messages = newTable();
     for (Value row : database["msg"]["records"].items()) {

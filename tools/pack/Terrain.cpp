@@ -11,11 +11,11 @@
 
 using rt::Value;
 
-namespace {
+namespace
+{
 
 /// Drawings are written row by row, while the game reads them column by column.
-template <class Cell>
-Value columns(const std::vector<std::string>& rows, Cell cell)
+template <class Cell> Value columns(const std::vector<std::string>& rows, Cell cell)
 {
     Value all = Value::list();
     for (std::size_t x = 0; x < rows.at(0).size(); ++x) {

@@ -1,5 +1,7 @@
 #include "Texts.h"
 
+#include <algorithm>
+#include <cctype>
 #include <opencc/SimpleConverter.hpp>
 #include <stdexcept>
 
@@ -20,7 +22,13 @@ bool hasChinese(std::string_view text)
     return false;
 }
 
-namespace {
+bool hasLetters(std::string_view text)
+{
+    return std::any_of(text.begin(), text.end(), [](unsigned char c) { return c >= 0x80 || std::isalpha(c); });
+}
+
+namespace
+{
 
 /// Quotes keep the blanks at the ends of a text.
 std::string unquoted(const std::string& text)
@@ -53,15 +61,6 @@ void Texts::add(const std::string& key, const std::string& language, const std::
     if (!held.empty() && held != text)
         throw std::runtime_error("\"" + key + "\" has two texts: \"" + held + "\" and \"" + text + "\"");
     held = text;
-}
-
-std::vector<std::string> Texts::missing() const
-{
-    std::vector<std::string> found;
-    for (const auto& [key, texts] : texts_)
-        if (!texts.contains(hasChinese(key) ? "en" : "zh-CN") && key.find_first_not_of("0123456789;+-.%") != key.npos)
-            found.push_back(key);
-    return found;
 }
 
 Value Texts::wordTable()

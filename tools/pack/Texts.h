@@ -8,7 +8,8 @@
 
 #include "runtime/data/Value.h"
 
-namespace opencc {
+namespace opencc
+{
 class SimpleConverter;
 }
 
@@ -16,9 +17,11 @@ class SimpleConverter;
 extern const std::vector<std::string> kLanguages;
 
 bool hasChinese(std::string_view text);
+bool hasLetters(std::string_view text); ///< of any language; placeholders don't count
 
 /// Every text that players read, by its key. The keys are texts themselves: English or Chinese.
-class Texts {
+class Texts
+{
 public:
     Texts();
     ~Texts();
@@ -27,8 +30,6 @@ public:
     void readLanguages(const std::string& folder);
     void use(const std::string& key) { texts_[key]; }
     void add(const std::string& key, const std::string& language, const std::string& text);
-    bool has(const std::string& key) const { return texts_.contains(key); }
-    std::vector<std::string> missing() const; ///< keys without English or Chinese
 
     rt::Value wordTable();
     /// Gives a row its missing languages: traditional Chinese from simplified, all others from English.

@@ -7,12 +7,14 @@
 #include <vector>
 
 #include "Art.h"
+#include "Check.h"
 #include "Database.h"
 #include "Masks.h"
 #include "Sounds.h"
 #include "Terrain.h"
 
-namespace {
+namespace
+{
 
 void copyConfig(const std::string& content, const std::string& output)
 {
@@ -31,6 +33,13 @@ void packAll(const std::string& content, const std::string& output)
         part.get();
 }
 
+int report(const std::vector<std::string>& faults)
+{
+    for (const std::string& fault : faults)
+        std::printf("%s\n", fault.c_str());
+    return faults.empty() ? 0 : 1;
+}
+
 } // namespace
 
 int main(int argc, char** argv)
@@ -41,7 +50,9 @@ int main(int argc, char** argv)
             packAll(arguments[0], arguments[1]);
             return 0;
         }
-        std::fprintf(stderr, "usage: pack CONTENT OUTPUT\n");
+        if (arguments.size() == 4 && arguments[0] == "--check")
+            return report(findFaults(arguments[1], arguments[2], arguments[3]));
+        std::fprintf(stderr, "usage: pack CONTENT OUTPUT\n       pack --check CONTENT OUTPUT SOURCES\n");
     } catch (const std::exception& error) {
         std::fprintf(stderr, "pack: %s\n", error.what());
     }
