@@ -114,8 +114,8 @@ void Jobs::report(Job job) const
     if (isQuest(job)) {
         records.clear();
         for (const Job quest : {Job::DailyQuest, Job::AllianceQuest, Job::VipQuest})
-            for (const Value& record : list(quest).items())
-                records.push(record);
+            if (running(quest))
+                records.push(list(quest)[0]);
     }
     player_.send(kindOf(job).head, Value::object({{kindOf(job).list, records}}));
 }
