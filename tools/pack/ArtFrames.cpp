@@ -214,7 +214,8 @@ void panel(Canvas& c, const Args& args)
         rivets(c, e / 2 + 5, e / 2 + 4, w - e - 10, 0, 3.4);
 }
 
-/// A sheet of paper on a riveted leather board: the alerts.
+/// A sheet of paper on a riveted leather board: [HEIGHT OF THE TITLE [EDGE [plain]]]. Plain ones have
+/// no wear, which would show as streaks where they are stretched.
 void paperBoard(Canvas& c, const Args& args)
 {
     const double w = c.width, h = c.height, titleHeight = args.number(0, 0), e = args.number(1, 14);
@@ -227,7 +228,8 @@ void paperBoard(Canvas& c, const Args& args)
         c.rect(e + 10, titleHeight, w - 2 * e - 20, 2).fill(colour("leather").faded(0.7));
         c.rect(e + 10, titleHeight + 3, w - 2 * e - 20, 1).fill(colour("leather").faded(0.4));
     }
-    c.grain(0.1, 3, 11);
+    if (args.text(2) != "plain")
+        c.grain(0.1, 3, 11);
     rivets(c, e / 2 + 3, e / 2 + 3, w - e - 6, h - e - 6, std::min(3.5, e / 4));
 }
 

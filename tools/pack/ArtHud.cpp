@@ -125,7 +125,7 @@ void vipPlate(Canvas& c, const Args&)
     c.cut(0, 2, w, h - 4, 9).fill(colour("soot"));
     c.cut(1.5, 3.5, w - 3, h - 7, 8).fillDown(colour("gold"), colour("brass").darker(0.5));
     c.cut(4, 6, w - 8, h - 12, 6).fillDown(colour("purple").darker(0.2), colour("purple").darker(0.6));
-    c.text("VIP", 30, h / 2, 19, colour("gold"));
+    c.text("VIP", 30, 31, 19, colour("gold"));
 }
 
 } // namespace
