@@ -97,11 +97,7 @@ Rect Container::localBounds() const
     return all;
 }
 
-void Container::draw(Painter& painter)
-{
-    for (std::size_t i = 0; i < children_.size(); ++i)
-        painter.paint(*children_[i]);
-}
+void Container::draw(Painter& painter) { painter.paint(children_); }
 
 DisplayObject* Container::hitTest(Point local)
 {

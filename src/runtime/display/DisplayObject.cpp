@@ -43,6 +43,7 @@ void DisplayObject::setRotation(double radians)
     rotation_ = radians;
     sin_ = std::sin(radians);
     cos_ = std::cos(radians);
+    turned_ = sin_ != 0 || cos_ != 1;
     placeChanged();
 }
 
@@ -84,6 +85,7 @@ void DisplayObject::setTouchable(bool touchable) { touchable_ = touchable; }
 void DisplayObject::setOpaque(bool opaque)
 {
     opaque_ = opaque;
+    plain_ = !clip_ && !filter_ && !opaque_;
     placeChanged();
 }
 
@@ -92,6 +94,7 @@ void DisplayObject::setFilter(Ref<Filter> filter)
     if (filter.get() == filter_.get())
         return;
     filter_ = std::move(filter);
+    plain_ = !clip_ && !filter_ && !opaque_;
     placeChanged();
 }
 
@@ -100,6 +103,7 @@ void DisplayObject::setClipRect(std::optional<Rect> clip)
     if (clip == clip_)
         return;
     clip_ = clip;
+    plain_ = !clip_ && !filter_ && !opaque_;
     changed();
 }
 

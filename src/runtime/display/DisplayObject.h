@@ -114,16 +114,22 @@ private:
     /// Its place or look in the parent is another now; what is below looks as before.
     void placeChanged();
 
+
     Container* parent_ = nullptr;
-    double x_ = 0, y_ = 0, scaleX_ = 1, scaleY_ = 1, pivotX_ = 0, pivotY_ = 0, sin_ = 0, cos_ = 1, alpha_ = 1;
-    double rotation_ = 0;
-    bool visible_ = true, touchable_ = true, opaque_ = false, kept_ = false;
-    Presence presence_ = Presence::Off;
-    std::uint32_t entries_ = 0;
     std::string name_;
-    Ref<Filter> filter_;
     std::optional<Rect> clip_;
+    double rotation_ = 0, sin_ = 0, cos_ = 1;
+    std::uint32_t entries_ = 0;
+    Presence presence_ = Presence::Off;
+    bool touchable_ = true, kept_ = false, opaque_ = false;
+    Ref<Filter> filter_;
+
+    // Read for every object in every frame, so they lie together.
     std::uint32_t version_ = 0; ///< grows with every change at or below this object
+    bool visible_ = true;
+    bool turned_ = false;
+    bool plain_ = true; ///< neither clip, filter nor opaque
+    double x_ = 0, y_ = 0, scaleX_ = 1, scaleY_ = 1, pivotX_ = 0, pivotY_ = 0, alpha_ = 1;
 };
 
 } // namespace rt

@@ -9,8 +9,15 @@ void DrawList::clear()
     size_ = 0;
     runs_.clear();
     matrices_.clear();
-    lastPage_ = nullptr;
+    known_ = false;
     setState(kNoMatrix, false);
+}
+
+void DrawList::setState(int matrix, bool opaque)
+{
+    known_ &= matrix == matrix_ && opaque == opaque_;
+    matrix_ = matrix;
+    opaque_ = opaque;
 }
 
 int DrawList::addMatrix(const ColorMatrix& matrix)
@@ -27,19 +34,24 @@ void DrawList::choosePage(TexturePage* page)
 {
     if (runs_.empty() || runs_.back().matrix != matrix_ || runs_.back().opaque != opaque_)
         runs_.push_back({size_, matrix_, opaque_});
+    known_ = true;
     lastPage_ = page;
-    lastUnit_ = 0;
+    lastKind_ = Vertex::kPlain;
     if (!page)
         return;
 
     const auto& pages = runs_.back().pages;
-    const auto known = std::find(pages.begin(), pages.begin() + runs_.back().pageCount, page);
-    if (known == pages.end())
+    auto unit = static_cast<std::size_t>(std::find(pages.begin(), pages.begin() + runs_.back().pageCount, page) - pages.begin());
+    if (unit == kUnits) {
         runs_.push_back({size_, matrix_, opaque_});
+        unit = 0;
+    }
     Run& run = runs_.back();
-    lastUnit_ = static_cast<std::uint8_t>(known == pages.end() ? 0 : known - pages.begin());
-    if (lastUnit_ == run.pageCount)
-        run.pages[static_cast<std::size_t>(run.pageCount++)] = page;
+    if (unit == static_cast<std::size_t>(run.pageCount)) {
+        run.pages[unit] = page;
+        ++run.pageCount;
+    }
+    lastKind_ = static_cast<std::uint32_t>(unit);
 }
 
 void DrawList::grow()

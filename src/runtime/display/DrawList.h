@@ -12,9 +12,9 @@ namespace rt {
 struct Vertex {
     float x, y, u, v;
     std::uint32_t color; ///< premultiplied
-    std::uint8_t unit;   ///< which of its run's pages
-    std::uint8_t plain;  ///< 1: colour alone
-    std::uint8_t unused[2];
+    std::uint32_t kind;  ///< which of its run's pages, or `kPlain` for colour alone
+
+    static constexpr std::uint32_t kPlain = 0x100; ///< the second byte, as the shader sees it
 };
 
 /// 4 x 5, as in `ColorMatrixFilter`.
@@ -36,20 +36,16 @@ public:
 
     void clear();
     /// State of the quads that follow.
-    void setState(int matrix, bool opaque)
-    {
-        matrix_ = matrix;
-        opaque_ = opaque;
-    }
+    void setState(int matrix, bool opaque);
     int addMatrix(const ColorMatrix& matrix);
     const ColorMatrix& matrix(int index) const { return matrices_[static_cast<std::size_t>(index)]; }
 
-    /// Room for the four corners of a quad, in order around it. A null page means colour alone.
-    Vertex* quad(TexturePage* page, std::uint8_t& unit)
+    /// Room for the four corners of a quad, in order around it, and their kind. A null page means colour alone.
+    Vertex* quad(TexturePage* page, std::uint32_t& kind)
     {
-        if (runs_.empty() || page != lastPage_ || runs_.back().matrix != matrix_ || runs_.back().opaque != opaque_)
+        if (!known_ || page != lastPage_)
             choosePage(page);
-        unit = lastUnit_;
+        kind = lastKind_;
         if (size_ + 4 > capacity_)
             grow();
         Vertex* corners = vertices_.get() + size_;
@@ -70,8 +66,9 @@ private:
     std::size_t size_ = 0, capacity_ = 0;
     std::vector<Run> runs_;
     std::vector<ColorMatrix> matrices_;
+    bool known_ = false; ///< whether the last page and its kind hold for the present state
     TexturePage* lastPage_ = nullptr;
-    std::uint8_t lastUnit_ = 0;
+    std::uint32_t lastKind_ = 0;
     int matrix_ = kNoMatrix;
     bool opaque_ = false;
 };

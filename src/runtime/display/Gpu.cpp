@@ -196,7 +196,7 @@ void pointTo(std::size_t vertex)
     const auto at = [&](std::size_t field) { return reinterpret_cast<const void*>(vertex * sizeof(Vertex) + field); };
     glVertexAttribPointer(kPlace, 4, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, x)));
     glVertexAttribPointer(kColor, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, color)));
-    glVertexAttribPointer(kKind, 2, GL_UNSIGNED_BYTE, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, unit)));
+    glVertexAttribPointer(kKind, 2, GL_UNSIGNED_BYTE, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, kind)));
 }
 
 void setTextureLook()

@@ -1,11 +1,13 @@
 #include "runtime/display/Painter.h"
 
 #include <cmath>
+#include <limits>
 #include <unordered_map>
 #include <vector>
 
 #include "runtime/display/DisplayObject.h"
 #include "runtime/display/DrawList.h"
+#include "runtime/display/Pair.h"
 
 namespace rt {
 namespace {
@@ -76,9 +78,19 @@ ColorMatrix combined(const ColorMatrix& outer, const ColorMatrix& inner)
 } // namespace
 
 struct Painter::Impl {
+    /// Where the object being painted stands on the stage. A new one for each object: putting the old
+    /// values back into a common one would make the next object wait for them.
+    struct Place {
+        Pair scale{1, 1}, shift{0, 0};
+        double alpha = 1;
+        std::uint32_t white = 0xFFFFFFFF; ///< with that alpha
+        const Matrix* turned = nullptr;   ///< stands for scale and shift where something is turned
+
+        Matrix matrix() const { return turned ? *turned : Matrix{scale[0], 0, 0, scale[1], shift[0], shift[1]}; }
+    };
     /// What a clip or a filter changes for everything below.
     struct State {
-        Rect box;                ///< nothing outside is drawn
+        Rect box; ///< nothing outside is drawn
         std::vector<Edge> edges; ///< of turned clips, beside the box
         int colorMatrix = DrawList::kNoMatrix;
         bool opaque = false;
@@ -86,48 +98,41 @@ struct Painter::Impl {
 
     DrawList frame;
     DrawList* list = &frame;
-    Matrix place;
-    double alpha = 1;
+    const Place* place = nullptr;
     State state;
+    Pair wholeFrom{}, wholeTo{}; ///< a quad between these needs no cutting
     double width = 0, height = 0;
     double pixels = 1; ///< of the screen, for one of the stage
     std::optional<std::uint32_t> background;
     std::unordered_map<const DisplayObject*, Glow> glows;
     bool unsettled = false;
 
-    void quad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color)
+    /// Most quads are upright and lie wholly in the clip.
+    [[gnu::always_inline]] void quad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color)
     {
-        if (color >> 24 == 0)
-            return;
-        const Matrix& m = place;
-        if (m.upright() && m.a > 0 && m.d > 0 && state.edges.empty()) {
-            const double left = m.a * target.x + m.tx, right = left + m.a * target.width;
-            const double top = m.d * target.y + m.ty, bottom = top + m.d * target.height;
-            const Rect& box = state.box;
-            if (right <= box.x || bottom <= box.y || left >= box.right() || top >= box.bottom())
-                return;
-            if (left >= box.x && top >= box.y && right <= box.right() && bottom <= box.bottom()) {
-                std::uint8_t unit;
-                Vertex* corners = list->quad(page, unit);
-                const auto set = [&](int i, double x, double y, double u, double v) {
-                    corners[i] = {static_cast<float>(x), static_cast<float>(y), static_cast<float>(u), static_cast<float>(v), color, unit, !page, {}};
-                };
-                set(0, left, top, uv.x, uv.y);
-                set(1, right, top, uv.right(), uv.y);
-                set(2, right, bottom, uv.right(), uv.bottom());
-                set(3, left, bottom, uv.x, uv.bottom());
-                return;
-            }
-        }
-        cutQuad(page, uv, target, color);
+        const Pair from = place->shift + place->scale * pairAt(target.x), to = from + place->scale * pairAt(target.width);
+        if (place->turned || anyTrue((from < wholeFrom) | (to > wholeTo) | (to < from)))
+            return cutQuad(page, uv, target, color);
+
+        std::uint32_t kind;
+        Vertex* corners = list->quad(page, kind);
+        const auto x1 = static_cast<float>(from[0]), x2 = static_cast<float>(to[0]), y1 = static_cast<float>(from[1]), y2 = static_cast<float>(to[1]);
+        const auto u1 = static_cast<float>(uv.x), u2 = static_cast<float>(uv.right()), v1 = static_cast<float>(uv.y), v2 = static_cast<float>(uv.bottom());
+        corners[0] = {x1, y1, u1, v1, color, kind};
+        corners[1] = {x2, y1, u2, v1, color, kind};
+        corners[2] = {x2, y2, u2, v2, color, kind};
+        corners[3] = {x1, y2, u1, v2, color, kind};
     }
 
     void cutQuad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color)
     {
+        const Matrix matrix = place->matrix();
+        if (color >> 24 == 0 || matrix.apply(target).intersected(state.box).empty())
+            return;
         static std::vector<Corner> shape;
         shape.clear();
         const auto corner = [&](double x, double y, double u, double v) {
-            const Point p = place.apply(Point{x, y});
+            const Point p = matrix.apply(Point{x, y});
             shape.push_back({p.x, p.y, u, v});
         };
         corner(target.x, target.y, uv.x, uv.y);
@@ -143,56 +148,89 @@ struct Painter::Impl {
 
         // A fan of quads; the last has a corner twice where the count is odd.
         for (std::size_t i = 1; i + 1 < shape.size(); i += 2) {
-            std::uint8_t unit;
-            Vertex* corners = list->quad(page, unit);
+            std::uint32_t kind;
+            Vertex* corners = list->quad(page, kind);
             const std::size_t fan[] = {0, i, i + 1, std::min(i + 2, shape.size() - 1)};
             for (std::size_t k = 0; k < 4; ++k) {
                 const Corner& c = shape[fan[k]];
-                corners[k] = {static_cast<float>(c.x), static_cast<float>(c.y), static_cast<float>(c.u), static_cast<float>(c.v), color, unit, !page, {}};
+                corners[k] = {static_cast<float>(c.x), static_cast<float>(c.y), static_cast<float>(c.u), static_cast<float>(c.v), color, kind};
             }
         }
     }
 
+    [[gnu::always_inline]] void picture(const Texture& texture, const Rect& uv, Pair source, const Rect& target, std::uint32_t color)
+    {
+        if (place->turned || anyTrue(place->scale * pairAt(target.width) * pixels > source) || color != 0xFFFFFF)
+            stretched(texture, uv, source, target, color);
+        else
+            quad(texture.page(), uv, target, place->white);
+    }
+
+    [[gnu::noinline]] void stretched(const Texture& texture, const Rect& uv, Pair source, const Rect& target, std::uint32_t color)
+    {
+        quad(texture.page(), inset(uv, source, target), target, premultiplied(color, place->alpha));
+    }
+
     /// A stretched picture is read from the middle of its outermost pixels on, so that it doesn't mix
     /// with its neighbours on the page, nor the one pixel of a stretched centre with the corners.
-    void picture(const Texture& texture, Rect uv, double sourceWidth, double sourceHeight, const Rect& target, std::uint32_t color)
+    Rect inset(Rect uv, Pair source, const Rect& target) const
     {
         const Point scale = pixelsPerUnit();
-        const double across = scale.x * target.width, down = scale.y * target.height;
-        if (across > sourceWidth) {
-            const double texel = uv.width / sourceWidth, inset = 0.5 * (1 - sourceWidth / across);
-            uv.x += inset * texel;
-            uv.width -= 2 * inset * texel;
-        }
-        if (down > sourceHeight) {
-            const double texel = uv.height / sourceHeight, inset = 0.5 * (1 - sourceHeight / down);
-            uv.y += inset * texel;
-            uv.height -= 2 * inset * texel;
-        }
-        quad(texture.page(), uv, target, premultiplied(color, alpha));
+        const auto shrink = [](double& from, double& length, double texels, double shown) {
+            if (shown <= texels)
+                return;
+            const double cut = 0.5 * (1 - texels / shown) * length / texels;
+            from += cut;
+            length -= 2 * cut;
+        };
+        shrink(uv.x, uv.width, source[0], scale.x * target.width);
+        shrink(uv.y, uv.height, source[1], scale.y * target.height);
+        return uv;
     }
 
     Point pixelsPerUnit() const
     {
-        if (place.upright())
-            return {std::abs(place.a) * pixels, std::abs(place.d) * pixels};
-        return {std::hypot(place.a, place.b) * pixels, std::hypot(place.c, place.d) * pixels};
+        if (!place->turned)
+            return {std::abs(place->scale[0]) * pixels, std::abs(place->scale[1]) * pixels};
+        const Matrix& m = *place->turned;
+        return {std::hypot(m.a, m.b) * pixels, std::hypot(m.c, m.d) * pixels};
     }
 
-    void clip(const Rect& rect)
+    void setState(State next)
     {
-        state.box = state.box.intersected(place.apply(rect));
-        if (place.upright())
+        state = std::move(next);
+        list->setState(state.colorMatrix, state.opaque);
+        const double inside = state.edges.empty() ? 0 : std::numeric_limits<double>::infinity();
+        wholeFrom = Pair{state.box.x + inside, state.box.y};
+        wholeTo = Pair{state.box.right(), state.box.bottom()};
+    }
+
+    static void clip(State& state, const Place& place, const Rect& rect)
+    {
+        const Matrix m = place.matrix();
+        state.box = state.box.intersected(m.apply(rect));
+        if (!place.turned)
             return;
         const Point corners[] = {{rect.x, rect.y}, {rect.right(), rect.y}, {rect.right(), rect.bottom()}, {rect.x, rect.bottom()}};
-        const double side = place.a * place.d - place.b * place.c < 0 ? -1 : 1; // mirrored shapes run the other way
+        const double side = m.a * m.d - m.b * m.c < 0 ? -1 : 1; // mirrored shapes run the other way
         for (int i = 0; i < 4; ++i) {
-            const Point from = place.apply(corners[i]), to = place.apply(corners[(i + 1) % 4]);
+            const Point from = m.apply(corners[i]), to = m.apply(corners[(i + 1) % 4]);
             const double a = -(to.y - from.y) * side, b = (to.x - from.x) * side;
             state.edges.push_back({a, b, a * from.x + b * from.y});
         }
     }
 
+    [[gnu::always_inline]] void paintAt(Painter& painter, DisplayObject& object, const Place& at)
+    {
+        const Place* const outer = std::exchange(place, &at);
+        if (object.plain_)
+            object.draw(painter);
+        else
+            paintSpecial(painter, object);
+        place = outer;
+    }
+    void paint(Painter& painter, DisplayObject& object);
+    void paintTurned(Painter& painter, DisplayObject& object, Place& at);
     void paintSpecial(Painter& painter, DisplayObject& object);
     void paintGlow(Painter& painter, DisplayObject& object, const GlowFilter& filter);
     void drawShape(Painter& painter, DisplayObject& object, Glow& glow, double resolution);
@@ -207,9 +245,9 @@ void Painter::begin(double width, double height, std::optional<std::uint32_t> co
     impl_->width = width;
     impl_->height = height;
     impl_->background = color;
-    impl_->place = {};
-    impl_->alpha = 1;
-    impl_->state = {{0, 0, width, height}, {}};
+    static const Impl::Place kStage;
+    impl_->place = &kStage;
+    impl_->setState({{0, 0, width, height}, {}});
     impl_->unsettled = false;
     const int across = Gpu::viewSize().first;
     impl_->pixels = across > 0 ? across / width : 1;
@@ -227,40 +265,58 @@ void Painter::end()
     Gpu::draw(impl_->frame, impl_->width, impl_->height);
 }
 
-void Painter::paint(DisplayObject& object)
+[[gnu::always_inline]] inline void Painter::Impl::paint(Painter& painter, DisplayObject& object)
 {
     if (!object.visible_ || !(object.alpha_ > 0))
         return;
-    const Matrix outerPlace = impl_->place;
-    const double outerAlpha = impl_->alpha;
-    impl_->place = outerPlace * object.matrix();
-    impl_->alpha = outerAlpha * object.alpha_;
-    if (object.clip_ || object.filter_ || object.opaque_)
-        impl_->paintSpecial(*this, object);
-    else
-        object.draw(*this);
-    impl_->place = outerPlace;
-    impl_->alpha = outerAlpha;
+    const Place& outer = *place;
+    Place inner;
+    if (object.alpha_ != 1 || outer.alpha != 1) {
+        inner.alpha = outer.alpha * object.alpha_;
+        inner.white = premultiplied(0xFFFFFF, inner.alpha);
+    }
+    if (outer.turned || object.turned_)
+        return paintTurned(painter, object, inner);
+    const Pair scale = pairAt(object.scaleX_);
+    inner.scale = outer.scale * scale;
+    inner.shift = outer.shift + outer.scale * (pairAt(object.x_) - pairAt(object.pivotX_) * scale);
+    paintAt(painter, object, inner);
+}
+
+void Painter::paint(DisplayObject& object) { impl_->paint(*this, object); }
+
+void Painter::paint(const std::vector<Ref<DisplayObject>>& children)
+{
+    for (std::size_t i = 0; i < children.size(); ++i)
+        impl_->paint(*this, *children[i]);
+}
+
+void Painter::Impl::paintTurned(Painter& painter, DisplayObject& object, Place& at)
+{
+    const Matrix matrix = place->matrix() * object.matrix();
+    at.turned = &matrix;
+    paintAt(painter, object, at);
 }
 
 void Painter::Impl::paintSpecial(Painter& painter, DisplayObject& object)
 {
-    const State outer = state;
     if (const auto* glow = dynamic_cast<const GlowFilter*>(object.filter()))
         paintGlow(painter, object, *glow);
-    if (const auto* colors = dynamic_cast<const ColorMatrixFilter*>(object.filter()))
-        state.colorMatrix = list->addMatrix(outer.colorMatrix == DrawList::kNoMatrix ? colors->matrix : combined(list->matrix(outer.colorMatrix), colors->matrix));
-    if (object.opaque_)
-        state.opaque = true;
-    if (object.clip_)
-        clip(*object.clip_);
 
-    if (!state.box.empty()) {
-        list->setState(state.colorMatrix, state.opaque);
-        object.draw(painter);
+    const State outer = state;
+    State inner = state;
+    if (const auto* colors = dynamic_cast<const ColorMatrixFilter*>(object.filter())) {
+        const bool nested = outer.colorMatrix != DrawList::kNoMatrix;
+        inner.colorMatrix = list->addMatrix(nested ? combined(list->matrix(outer.colorMatrix), colors->matrix) : colors->matrix);
     }
-    state = outer;
-    list->setState(state.colorMatrix, state.opaque);
+    inner.opaque |= object.opaque_;
+    if (object.clip_)
+        clip(inner, *place, *object.clip_);
+    if (inner.box.empty())
+        return;
+    setState(std::move(inner));
+    object.draw(painter);
+    setState(outer);
 }
 
 // ---------------------------------------------------------------- glow
@@ -284,7 +340,7 @@ void Painter::Impl::paintGlow(Painter& painter, DisplayObject& object, const Glo
         drawShape(painter, object, glow, resolution);
     }
     if (glow.shape)
-        quad(&glow.shape->page(), {0, 0, 1, 1}, glow.area, premultiplied(filter.color, alpha * filter.alpha));
+        quad(&glow.shape->page(), {0, 0, 1, 1}, glow.area, premultiplied(filter.color, place->alpha * filter.alpha));
 }
 
 void Painter::Impl::drawShape(Painter& painter, DisplayObject& object, Glow& glow, double resolution)
@@ -302,20 +358,22 @@ void Painter::Impl::drawShape(Painter& painter, DisplayObject& object, Glow& glo
         return;
     glow.area = {bounds.x - margin / scale.x, bounds.y - margin / scale.y, width / scale.x, height / scale.y};
 
-    DrawList shape;
-    const Impl::State outerState = std::exchange(state, {{0, 0, width, height}, {}});
-    const Matrix outerPlace = std::exchange(place, {scale.x, 0, 0, scale.y, -glow.area.x * scale.x, -glow.area.y * scale.y});
-    const double outerAlpha = std::exchange(alpha, 1);
-    const double outerPixels = std::exchange(pixels, glow.scale.x / scale.x); // texts stay as they are on the screen
-    DrawList* const outerList = std::exchange(list, &shape);
+    const Place inShape{{scale.x, scale.y}, {-glow.area.x * scale.x, -glow.area.y * scale.y}};
+    State inner{{0, 0, width, height}, {}};
     if (object.clip_)
-        clip(*object.clip_);
+        clip(inner, inShape, *object.clip_);
+
+    DrawList shape;
+    const State outerState = state;
+    const double outerPixels = std::exchange(pixels, glow.scale.x / scale.x); // texts stay as they are on the screen
+    const Place* const outerPlace = std::exchange(place, &inShape);
+    DrawList* const outerList = std::exchange(list, &shape);
+    setState(std::move(inner));
     object.draw(painter);
     list = outerList;
-    pixels = outerPixels;
-    alpha = outerAlpha;
     place = outerPlace;
-    state = outerState;
+    pixels = outerPixels;
+    setState(outerState);
 
     glow.shape = std::make_unique<RenderTarget>(static_cast<int>(width), static_cast<int>(height));
     const RenderTarget half(static_cast<int>(width), static_cast<int>(height));
@@ -336,7 +394,7 @@ void Painter::Impl::drawShape(Painter& painter, DisplayObject& object, Glow& glo
 
 void Painter::texture(const Texture& texture, const Rect& target, std::uint32_t color)
 {
-    impl_->picture(texture, texture.uv(), texture.width(), texture.height(), target, color);
+    impl_->picture(texture, texture.uv(), pairAt(texture.area().width), target, color);
 }
 
 void Painter::part(const Texture& texture, const Rect& source, const Rect& target, std::uint32_t color)
@@ -346,29 +404,30 @@ void Painter::part(const Texture& texture, const Rect& source, const Rect& targe
     const Rect& uv = texture.uv();
     const double across = uv.width / texture.width(), down = uv.height / texture.height();
     const Rect piece{uv.x + source.x * across, uv.y + source.y * down, source.width * across, source.height * down};
-    impl_->picture(texture, piece, source.width, source.height, target, color);
+    impl_->picture(texture, piece, pairAt(source.width), target, color);
 }
 
 void Painter::fill(const Rect& target, std::uint32_t color, double alpha)
 {
     if (!target.empty())
-        impl_->quad(nullptr, {}, target, premultiplied(color, impl_->alpha * alpha));
+        impl_->quad(nullptr, {}, target, premultiplied(color, impl_->place->alpha * alpha));
 }
 
 Point Painter::pixelsPerUnit() const { return impl_->pixelsPerUnit(); }
 
 void Painter::crisp(const Texture& texture, Point corner, Point offset, Point scale)
 {
-    const Matrix exact = impl_->place;
-    if (exact.upright() && scale == impl_->pixelsPerUnit()) {
+    const Impl::Place& exact = *impl_->place;
+    Impl::Place snapped = exact;
+    if (!exact.turned && scale == impl_->pixelsPerUnit()) {
         const auto toPixel = [&](double stage) { return std::round(stage * impl_->pixels) / impl_->pixels - stage; };
-        const Point onStage = exact.apply(corner);
-        impl_->place.tx += toPixel(onStage.x);
-        impl_->place.ty += toPixel(onStage.y);
+        const Point onStage = exact.matrix().apply(corner);
+        snapped.shift += Pair{toPixel(onStage.x), toPixel(onStage.y)};
     }
     const Rect target{corner.x + offset.x / scale.x, corner.y + offset.y / scale.y, texture.width() / scale.x, texture.height() / scale.y};
-    impl_->quad(texture.page(), texture.uv(), target, premultiplied(0xFFFFFF, impl_->alpha));
-    impl_->place = exact;
+    impl_->place = &snapped;
+    impl_->quad(texture.page(), texture.uv(), target, exact.white);
+    impl_->place = &exact;
 }
 
 void Painter::setUnsettled() { impl_->unsettled = true; }

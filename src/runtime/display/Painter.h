@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <memory>
 #include <optional>
+#include <vector>
 
 #include "runtime/display/Geometry.h"
 #include "runtime/display/Texture.h"
@@ -24,8 +25,9 @@ public:
     void begin(double width, double height, std::optional<std::uint32_t> color);
     void end();
 
-    /// Draws an object with its place, alpha, clip and filter. Containers call it for their children.
+    /// Draws an object with its place, alpha, clip and filter.
     void paint(DisplayObject& object);
+    void paint(const std::vector<Ref<DisplayObject>>& children);
     /// A texture stretched over `target`, in the coordinates of the object being painted.
     void texture(const Texture& texture, const Rect& target, std::uint32_t color = 0xFFFFFF);
     /// A part of a texture, in its pixels.

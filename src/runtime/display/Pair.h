@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstring>
+
+namespace rt {
+
+/// A number sideways and one downwards, worked on at once: every picture of every frame passes here.
+using Pair = double __attribute__((vector_size(16)));
+
+/// Two neighbouring members, as x and y, or width and height.
+inline Pair pairAt(const double& first)
+{
+    Pair pair;
+    std::memcpy(&pair, &first, sizeof(pair));
+    return pair;
+}
+
+/// Whether a comparison holds on one of the sides at least.
+inline bool anyTrue(decltype(Pair{} < Pair{}) comparison) { return (comparison[0] | comparison[1]) != 0; }
+
+} // namespace rt
