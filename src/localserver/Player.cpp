@@ -21,6 +21,12 @@ Value Player::part(std::string_view key)
     return state[key];
 }
 
+void Player::count(std::string_view part, int id)
+{
+    Value counts = this->part(part);
+    counts.set(std::to_string(id), counts[std::to_string(id)].toInt() + 1);
+}
+
 void Player::send(int head, const Value& body) const
 {
     if (Connection* to = connection.get())

@@ -32,6 +32,8 @@ public:
 
     /// The saved object of a subsystem, made empty when missing.
     Value part(std::string_view key);
+    /// One more of these was done, for quests.
+    void count(std::string_view part, int id);
     /// The record of the player-data message.
     Value profile() { return part("player"); }
 

@@ -94,6 +94,8 @@ void reach(Player& player, const Building& building, bool instant)
     if (instant)
         body.set("instantBuilds", 1);
     player.send(Protocol::S_BUILD_UPDATE, body);
+    if (building.lv == 1)
+        player.count("built", building.id);
     if (building.id == MeetingHall)
         rewardHall(player, building.lv);
 }

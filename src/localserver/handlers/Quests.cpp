@@ -21,19 +21,19 @@ namespace {
 enum MainState { Waiting, Collected };
 
 /// What a main quest watches.
-enum Target { BuildingLevel = 1, NewBuilding = 2, Income = 3, HeroLevel = 4, TroopCount = 6, TrapCount = 7, ResearchLevel = 11 };
+enum Target { BuildingLevel = 1, NewBuilding = 2, Income = 3, HeroLevel = 4, TroopCount = 6, TrapCount = 7, Craft = 10, ResearchLevel = 11 };
 
 bool isReached(Player& player, const Value& quest)
 {
     constexpr int producers[] = {14, 15, 16, 17, 6};
     const int what = quest["tar_param1"].toInt();
-    const int goal = std::max(1, quest["tar_param2"].toInt());
+    // The goal stands in its own column, or only in the quest's text.
+    const int goal = std::max({1, quest["tar_param2"].toInt(), quest["param_C"].toInt()});
+    const auto done = [&player, what](const char* part) { return player.part(part)[std::to_string(what)].toInt(); };
     switch (quest["tar_type"].toInt()) {
     case BuildingLevel: return player.city.highestLevel(what) >= goal;
-    case NewBuilding: {
-        const auto all = player.city.buildings();
-        return std::count_if(all.begin(), all.end(), [what](const Building& b) { return b.id == what && b.lv > 0; }) >= goal;
-    }
+    case NewBuilding: return done("built") >= goal; // what stood there at the start doesn't count
+    case Craft: return done("crafted") >= goal;
     case Income: return what >= 1 && what <= 5 && player.city.effect(producers[what - 1], 1, true) >= goal;
     case HeroLevel: return heroes::find(player)["lv"].toInt() >= goal;
     case TroopCount: return Counts(player, "bullets").of(what) >= goal;

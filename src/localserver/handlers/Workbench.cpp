@@ -119,6 +119,7 @@ void addPiece(Player& player, int blueprint, int quality)
                                        {"pop", randomProperties(player, player.tables.row("equipment", blueprint), quality)}});
     Value pieces = player.state["equips"];
     pieces.push(piece);
+    player.count("crafted", player.tables.row("equipment", blueprint)["posType"].toInt());
     player.send(Protocol::S_EQUIPMENT_LIST, Value::object({{"add", Value::list({piece})}, {"type", 1}}));
 }
 
