@@ -13,6 +13,7 @@ namespace rt::json {
 namespace {
 
 constexpr std::size_t kMaxDepth = 256;
+constexpr std::size_t kShort = std::size_t{256} << 10;
 
 class Reader {
 public:
@@ -150,8 +151,11 @@ void writeValue(std::string& out, const Value& value, std::size_t depth)
 
 std::optional<Value> read(std::string_view text)
 {
-    simdjson::dom::parser parser;
-    if (parser.allocate(std::max<std::size_t>(text.size(), 32), kMaxDepth))
+    // Messages come often and are short: their parser is kept, that of a long text goes with it.
+    thread_local simdjson::dom::parser kept;
+    simdjson::dom::parser own;
+    simdjson::dom::parser& parser = text.size() <= kShort ? kept : own;
+    if (parser.capacity() < text.size() + 1 && parser.allocate(std::max<std::size_t>(text.size() + 1, 4096), kMaxDepth))
         return std::nullopt;
     simdjson::dom::element document;
     auto error = parser.parse(text.data(), text.size()).get(document);

@@ -78,7 +78,8 @@ public:
     Value make(std::span<const std::string_view> keys, std::span<Value> values);
 
 private:
-    std::array<LayoutRef, 256> known_; ///< by hash of the keys; a newer one takes the place
+    LayoutRef last_;
+    std::array<LayoutRef, 64> known_; ///< by hash of the keys; a newer one takes the place
 };
 
 } // namespace rt

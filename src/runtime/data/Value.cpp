@@ -405,19 +405,23 @@ Value ObjectMaker::make(std::span<const std::string_view> keys, std::span<Value>
     Value result = Value::object();
     if (keys.empty())
         return result;
-    std::size_t hash = keys.size();
-    for (std::string_view key : keys)
-        hash = hash * 31 + std::hash<std::string_view>{}(key);
-    LayoutRef& known = known_[(hash ^ hash >> 16) % known_.size()];
-
-    const auto same = [&] { return known && std::equal(keys.begin(), keys.end(), known->keys().begin(), known->keys().end()); };
-    if (!same()) {
-        for (std::size_t i = 0; i < keys.size(); ++i)
-            result.set(keys[i], std::move(values[i]));
-        known = result.object_->layout;
-        return result;
+    const auto same = [&](const LayoutRef& layout) {
+        return layout && std::equal(keys.begin(), keys.end(), layout->keys().begin(), layout->keys().end());
+    };
+    if (!same(last_)) { // the rows of a list follow each other
+        std::size_t hash = keys.size();
+        for (std::string_view key : keys)
+            hash = hash * 31 + std::hash<std::string_view>{}(key);
+        LayoutRef& known = known_[(hash ^ hash >> 16) % known_.size()];
+        if (!same(known)) {
+            for (std::size_t i = 0; i < keys.size(); ++i)
+                result.set(keys[i], std::move(values[i]));
+            last_ = known = result.object_->layout;
+            return result;
+        }
+        last_ = known;
     }
-    result.object_->layout = known;
+    result.object_->layout = last_;
     result.object_->slots.assign(std::make_move_iterator(values.begin()), std::make_move_iterator(values.end()));
     return result;
 }

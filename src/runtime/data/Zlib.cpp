@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <utility>
 
 #include <libdeflate.h>
 
@@ -10,6 +11,8 @@ namespace rt::zlib {
 namespace {
 using Compressor = std::unique_ptr<libdeflate_compressor, decltype(&libdeflate_free_compressor)>;
 using Decompressor = std::unique_ptr<libdeflate_decompressor, decltype(&libdeflate_free_decompressor)>;
+
+constexpr std::size_t kKept = std::size_t{1} << 20;
 } // namespace
 
 std::optional<std::string> inflate(std::string_view packed, std::size_t limit)
@@ -18,19 +21,26 @@ std::optional<std::string> inflate(std::string_view packed, std::size_t limit)
     if (!decompressor || packed.empty())
         return std::nullopt;
 
-    // The stream doesn't say how long its content is: try with more room until it fits.
-    std::string bytes;
-    for (std::size_t room = std::min(limit, std::max<std::size_t>(packed.size() * 6, 1024));;) {
-        bytes.resize(room);
+    // The stream doesn't say how long its content is: try with more room until it fits. The room is kept
+    // for the next stream.
+    thread_local std::string bytes;
+    for (std::size_t room = std::min(limit, std::max({packed.size() * 6, bytes.size(), kKept / 16}));;) {
+        if (bytes.size() < room)
+            bytes.resize(room);
         std::size_t length = 0;
         const auto result =
             libdeflate_zlib_decompress(decompressor.get(), packed.data(), packed.size(), bytes.data(), room, &length);
+        if (result == LIBDEFLATE_SUCCESS && bytes.size() <= kKept)
+            return bytes.substr(0, length);
         if (result == LIBDEFLATE_SUCCESS) {
             bytes.resize(length);
-            return bytes;
+            return std::exchange(bytes, {});
         }
-        if (result != LIBDEFLATE_INSUFFICIENT_SPACE || room >= limit)
+        if (result != LIBDEFLATE_INSUFFICIENT_SPACE || room >= limit) {
+            if (bytes.size() > kKept)
+                bytes = {};
             return std::nullopt;
+        }
         room = room > limit / 4 ? limit : room * 4;
     }
 }
