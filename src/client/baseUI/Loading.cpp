@@ -4,5 +4,6 @@ namespace game {
 
 void Loading::show() {}
 void Loading::hide() {}
+bool Loading::isShown() { return false; }
 
 } // namespace game

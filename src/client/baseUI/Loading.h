@@ -9,6 +9,7 @@ class Loading {
 public:
     static void show();
     static void hide();
+    static bool isShown();
 };
 
 } // namespace game

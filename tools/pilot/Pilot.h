@@ -1,0 +1,77 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "client/Main.h"
+#include "localserver/LocalServer.h"
+#include "runtime/display/Geometry.h"
+
+namespace pilot {
+
+struct Options {
+    std::string application; ///< the packed content
+    std::string folder;      ///< for cache, store and accounts; a new one for a new player
+    std::string server;      ///< HOST:PORT of an account service; empty starts a local one
+    std::string guide = "1000-1";
+    rt::Profile profile;
+};
+
+/// Plays the real client without a window, on a clock that only moves when it is told to.
+/// A command is a line; its answer is an object with "ok" or "error".
+class Pilot : public rt::Object {
+public:
+    explicit Pilot(Options options) : options_(std::move(options)) {}
+    ~Pilot() override;
+
+    rt::Value command(std::string_view line);
+    /// The first command to fail keeps the reason here until it is asked for.
+    const std::string& startError() const { return startError_; }
+
+protected:
+    void made() override;
+
+private:
+    using Words = std::vector<std::string>;
+    using Command = rt::Value (Pilot::*)(const Words&);
+    static const std::map<std::string, Command, std::less<>>& commands();
+
+    rt::Value tap(const Words& words);
+    rt::Value drag(const Words& words);
+    rt::Value pinch(const Words& words);
+    rt::Value type(const Words& words);
+    rt::Value key(const Words& words);
+    rt::Value run(const Words& words);
+    rt::Value until(const Words& words);
+    rt::Value tree(const Words& words);
+    rt::Value texts(const Words& words);
+    rt::Value sent(const Words& words);
+    rt::Value received(const Words& words);
+    rt::Value push(const Words& words);
+    rt::Value shot(const Words& words);
+    rt::Value away(const Words& words);
+    rt::Value server(const Words& words);
+
+    void startServer();
+    void launch();
+    void close();
+    void frame();
+    void touchAt(rt::Point point);
+    bool findTarget(const std::string& word, rt::Point& point, std::string& error) const;
+    bool idle() const;
+    bool waitFor(const std::function<bool()>& met);
+
+    Options options_;
+    std::string startError_;
+    rt::Ref<server::LocalServer> server_;
+    int gamePort_ = 0, servicePort_ = 0;
+    rt::Ref<game::Main> game_;
+    rt::Value sent_ = rt::Value::list();
+    rt::Value received_ = rt::Value::list();
+    std::vector<int> sentHeads_; ///< since the last `until sent`
+};
+
+} // namespace pilot

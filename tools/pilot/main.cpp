@@ -1,0 +1,70 @@
+#include <cstdlib>
+#include <filesystem>
+#include <iostream>
+#include <string>
+
+#include "Pilot.h"
+#include "Script.h"
+#include "client/core/Log.h"
+#include "runtime/data/Json.h"
+
+namespace {
+
+int usage()
+{
+    std::cerr << "usage: pilot [--server HOST:PORT] [--app DIR] [--folder DIR] [--guide STEP-INDEX] [--log]\n"
+                 "             [--check SCRIPT] [options of the device, such as --width 1080 --height 2400]\n"
+                 "Reads a command a line and answers each with a line of JSON.\n";
+    return 2;
+}
+
+} // namespace
+
+int main(int count, char** arguments)
+{
+    pilot::Options options{.profile = rt::Profile::fromArguments(count, arguments)};
+    options.application = std::filesystem::path(arguments[0]).parent_path() / "app";
+    options.profile.deviceId = "pilot";
+    std::string script;
+    game::Log::printed = false;
+    for (int i = 1; i < count; ++i) {
+        const std::string name = arguments[i];
+        const bool more = i + 1 < count;
+        if (name == "--help")
+            return usage();
+        if (name == "--log")
+            game::Log::printed = true;
+        else if (name == "--server" && more)
+            options.server = arguments[++i];
+        else if (name == "--app" && more)
+            options.application = arguments[++i];
+        else if (name == "--folder" && more)
+            options.folder = arguments[++i];
+        else if (name == "--guide" && more)
+            options.guide = arguments[++i];
+        else if (name == "--check" && more)
+            script = arguments[++i];
+    }
+
+    std::string own;
+    if (options.folder.empty()) {
+        own = std::filesystem::temp_directory_path() / "pilot-XXXXXX";
+        if (!mkdtemp(own.data()))
+            return 1;
+        options.folder = own;
+    }
+
+    int result = 0;
+    if (!script.empty()) {
+        result = pilot::check(script, options) ? 1 : 0;
+    } else {
+        const auto pilot = rt::make<pilot::Pilot>(options);
+        std::string line;
+        while (std::getline(std::cin, line))
+            std::cout << rt::json::write(pilot->command(line)) << std::endl;
+    }
+    std::error_code ignored;
+    if (!own.empty() && result == 0)
+        std::filesystem::remove_all(own, ignored);
+    return result;
+}
