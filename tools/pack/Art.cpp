@@ -186,6 +186,7 @@ void packArt(const std::string& source, const std::string& output)
     const std::string stamp = stampOf(source);
     if (readFile(stampFile) == stamp)
         return;
+    fs::remove(stampFile); // only a whole run counts
 
     Recipes recipes;
     const City city = readCity(source);

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <functional>
 #include <map>
+#include <vector>
 
 namespace art
 {
@@ -124,6 +125,78 @@ void spring(Canvas& c, double s)
     }
 }
 
+void nailBat(Canvas& c, double s)
+{
+    const Canvas::State state(c);
+    cairo_translate(c.cr, s / 2, s / 2);
+    cairo_rotate(c.cr, -0.8);
+    cairo_scale(c.cr, s / 100, s / 100);
+    for (int i = 0; i < 5; ++i) {
+        const double x = 8 + i * 8, side = i % 2 ? 1 : -1;
+        c.line({{x, side * 4}, {x + 4, side * 19}}).stroke(colour("zinc").lighter(0.3), 2.6);
+    }
+    const Colour wood = colour("#a8713c");
+    c.shape({{-50, -4}, {-8, -5}, {20, -11}, {46, -11}, {52, 0}, {46, 11}, {20, 11}, {-8, 5}, {-50, 4}})
+        .fillDown(wood.lighter(0.35), wood.darker(0.45));
+    c.rect(-50, -5, 20, 10).fill(colour("#3a2a20"));
+    c.oval(-50, 0, 4, 7).fill(colour("#5a412c"));
+}
+
+void chainsaw(Canvas& c, double s)
+{
+    const Canvas::State state(c);
+    cairo_translate(c.cr, s / 2, s / 2);
+    cairo_rotate(c.cr, -0.45);
+    cairo_scale(c.cr, s / 100, s / 100);
+    const Colour body = colour("#c4552a"), steel = colour("#9aa2a2");
+    c.round(-6, -7, 56, 17, 8).fillDown(steel.lighter(0.4), steel.darker(0.35));
+    for (int i = 0; i < 10; ++i)
+        for (double y : {-9.0, 10.0})
+            c.rect(i * 5.0, y, 3, 3).fill(colour("iron"));
+    c.oval(-30, 0, 17, 18).stroke(colour("#2a2724"), 6);
+    c.round(-34, -18, 36, 36, 7).fillDown(body.lighter(0.25), body.darker(0.4));
+    c.round(-28, -27, 26, 8, 4).fill(colour("#2a2724"));
+    c.oval(-15, 2, 8, 8).fill(colour("soot"));
+}
+
+void plate(Canvas& c, double s)
+{
+    const Colour steel = colour("#8d9698");
+    c.shape({{s * 0.14, s * 0.3}, {s * 0.7, s * 0.14}, {s * 0.88, s * 0.68}, {s * 0.3, s * 0.86}})
+        .fillDown(steel.lighter(0.4), steel.darker(0.3));
+    c.shape({{s * 0.3, s * 0.86}, {s * 0.88, s * 0.68}, {s * 0.88, s * 0.75}, {s * 0.3, s * 0.93}}).fill(steel.darker(0.55));
+    for (const Point& p : std::vector<Point>{{0.24, 0.37}, {0.64, 0.25}, {0.77, 0.63}, {0.37, 0.75}})
+        c.oval(p.x * s, p.y * s, s * 0.035, s * 0.035).fill(steel.darker(0.55));
+    c.line({{s * 0.34, s * 0.46}, {s * 0.62, s * 0.38}}).stroke(Colour{1, 1, 0.95, 0.5}, s * 0.025);
+}
+
+void barbedWire(Canvas& c, double s)
+{
+    const Colour steel = colour("#9aa2a2");
+    for (int i = 0; i < 4; ++i)
+        c.oval(s * (0.26 + i * 0.16), s / 2, s * 0.17, s * 0.3).stroke(steel.darker(i % 2 ? 0.1 : 0.3), s * 0.045);
+    for (int i = 0; i < 9; ++i) {
+        const Point p{s * (0.14 + 0.09 * i), s * (i % 2 ? 0.24 : 0.76)};
+        c.line({p + Point{-s * 0.05, -s * 0.05}, p + Point{s * 0.05, s * 0.05}}).stroke(steel.lighter(0.4), s * 0.03);
+        c.line({p + Point{s * 0.05, -s * 0.05}, p + Point{-s * 0.05, s * 0.05}}).stroke(steel.lighter(0.4), s * 0.03);
+    }
+}
+
+void spikes(Canvas& c, double s)
+{
+    const Colour wood = colour("#a8713c");
+    c.oval(s / 2, s * 0.76, s * 0.42, s * 0.14).fill(colour("#2c2018"));
+    for (int i = 0; i < 5; ++i) {
+        const double x = s * (0.2 + i * 0.15), foot = s * (i % 2 ? 0.84 : 0.76), tip = s * (i % 2 ? 0.3 : 0.16);
+        c.shape({{x - s * 0.055, foot},
+                 {x - s * 0.05, tip + s * 0.18},
+                 {x, tip},
+                 {x + s * 0.05, tip + s * 0.18},
+                 {x + s * 0.055, foot}})
+            .fillAcross(wood.lighter(0.35), wood.darker(0.4));
+    }
+}
+
 const std::map<std::string, std::function<void(Canvas&, double)>> drawn = {
     {"@oil", drum},
     {"@wood", [](Canvas& c, double s) { pile(c, s, log); }},
@@ -132,6 +205,11 @@ const std::map<std::string, std::function<void(Canvas&, double)>> drawn = {
     {"@pistol", pistol},
     {"@trap", jaws},
     {"@spring", spring},
+    {"@bat", nailBat},
+    {"@chainsaw", chainsaw},
+    {"@plate", plate},
+    {"@wire", barbedWire},
+    {"@spikes", spikes},
 };
 
 } // namespace
