@@ -9,6 +9,8 @@ namespace rt {
 namespace {
 
 constexpr double kSmallestLabel = 0.5; // of its own size, before it runs over the edge
+constexpr double kLabelStep = 0.1;
+constexpr double kLabelEdge = 3; // above and below a label that wraps
 
 double shift(int align, double spare) { return align == 0 ? 0 : align == 1 ? spare / 2 : spare; }
 
@@ -164,8 +166,25 @@ void Button::showState()
 {
     skin_.show(*face_, skins.pick(state_, selected()), 0);
     icon_.show(*face_, icons.pick(state_, selected()), skin_.shown() ? 1 : 0);
-    if (const auto format = formats.pick(state_, selected()))
-        text_->setFormat(*format);
+    TextFormat format = formats.pick(state_, selected()).value_or(text_->format());
+    format.align = align_; // of the lines of a label that wraps
+    text_->setFormat(format);
+}
+
+/// A label too wide for its room wraps, and gets smaller until it fits.
+Point Button::fitLabel(Point room)
+{
+    text_->setScale(1);
+    text_->setMaxWidth(0);
+    for (double scale = 1; text_->width() > room.x || text_->height() > std::max(room.y, 1.0); scale -= kLabelStep) {
+        if (scale < kSmallestLabel || !(room.x > 0)) {
+            text_->setMaxWidth(0);
+            break;
+        }
+        text_->setScale(scale);
+        text_->setMaxWidth(room.x / scale);
+    }
+    return {text_->width(), text_->height()};
 }
 
 Point Button::sizeWithSkin(Point need) const
@@ -187,6 +206,7 @@ Point Button::layoutLabel(double width, double height)
 {
     DisplayObject* icon = icon_.shown();
     text_->setScale(1);
+    text_->setMaxWidth(0);
     Point text = label_.empty() ? Point{} : Point{text_->width(), text_->height()};
     const Point picture = icon ? Point{icon->width(), icon->height()} : Point{};
     const bool both = icon && !label_.empty();
@@ -201,11 +221,8 @@ Point Button::layoutLabel(double width, double height)
         return {used().x + across, used().y + down};
 
     const double room = width - across - (row ? gap + picture.x : 0);
-    if (text.x > room && room > 0) {
-        const double scale = std::max(room / text.x, kSmallestLabel);
-        text_->setScale(scale);
-        text = {text.x * scale, text.y * scale};
-    }
+    if (text.x > room)
+        text = fitLabel({room, row ? height - 2 * kLabelEdge : height - down - gap - picture.y});
 
     const Point block = used();
     const double spareX = width - across - block.x, spareY = height - down - block.y;

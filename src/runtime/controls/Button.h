@@ -40,7 +40,7 @@ private:
 };
 
 /// Event "triggered" (bubbles): pressed and released on it. It takes no touches while disabled.
-/// A label too wide for the button is drawn smaller.
+/// A label too wide for the button wraps or is drawn smaller.
 class Button : public Control {
 public:
     explicit Button(std::string label = {});
@@ -88,6 +88,7 @@ protected:
 private:
     void onTouch(Event& event);
     void setState(ButtonState state);
+    Point fitLabel(Point room);
 
     std::string label_;
     ButtonState state_ = ButtonState::Up;
@@ -133,7 +134,8 @@ public:
     using ToggleButton::ToggleButton;
 };
 
-/// Keeps exactly one of its buttons selected, the first by default. Event "change", with data true
+/// Keeps exactly one of its buttons selected, the first by default. Whoever makes it keeps it, too: the
+/// buttons don't. Event "change", with data true
 /// when a hand did it.
 class ToggleGroup : public EventDispatcher {
 public:

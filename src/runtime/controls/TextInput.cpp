@@ -439,7 +439,8 @@ void TextInput::layout()
     field_->resize(0, 0);
     const double left = padding_.left + (icon_ ? icon_->width() + gap_ : 0);
     const Point own = skin_.ownSize();
-    const Point size = sizeFor(std::max(own.x, left + std::max(field_->width(), prompt_->width()) + padding_.right),
+    const double texts = left + std::max(field_->width(), prompt_->width()) + padding_.right;
+    const Point size = sizeFor(own.x > 0 ? own.x : texts, // the box doesn't grow with what is typed
                                std::max(own.y, padding_.top + field_->height() + padding_.bottom));
     skin_.fit(size.x, size.y);
     if (icon_)
