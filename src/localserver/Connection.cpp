@@ -14,6 +14,7 @@ namespace server {
 namespace {
 
 constexpr std::int32_t kMostRequest = 256 << 10; // the longest that a client sends is a mail
+constexpr std::size_t kMostUnsent = 8 << 20;  // of answers that a client asks for and never reads
 constexpr double kLoginTime = 60'000;
 
 } // namespace
@@ -44,6 +45,8 @@ void Connection::send(int head, const Value& body)
     rt::appendInt(frame, head);
     rt::appendInt(frame, 0);
     peer_->send(frame + packed);
+    if (peer_->unsent() > kMostUnsent)
+        rt::Loop::get().after(0, this, [this] { close(); });
 }
 
 void Connection::close()

@@ -20,6 +20,7 @@ constexpr std::size_t kMostNoted = 2000;
 
 Ref<LocalServer> LocalServer::start(Options options)
 {
+    startClock();
     auto tables = Tables::load(options.application);
     if (!tables)
         return nullptr;
@@ -96,7 +97,10 @@ Ref<Player> LocalServer::player(const std::string& uid)
     if (const auto held = loaded_.find(uid); held != loaded_.end())
         return held->second;
     const Value state = players_.load(uid);
-    return state.isObject() ? loaded_[uid] = make<Player>(*this, uid, state) : nullptr;
+    if (!state.isObject())
+        return nullptr;
+    notBefore(static_cast<std::int64_t>(state["stock"]["at"].toNumber()));
+    return loaded_[uid] = make<Player>(*this, uid, state);
 }
 
 bool LocalServer::isNameTaken(const std::string& name)

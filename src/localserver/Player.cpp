@@ -2,11 +2,8 @@
 
 #include "localserver/Connection.h"
 #include "localserver/LocalServer.h"
-#include "runtime/core/Loop.h"
 
 namespace server {
-
-std::int64_t now() { return rt::Loop::get().wallNow(); }
 
 Player::Player(LocalServer& server, std::string uid, Value state)
     : uid(std::move(uid)), server(server), tables(server.tables()), state(state.isObject() ? std::move(state) : Value::object()),

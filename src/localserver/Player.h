@@ -3,6 +3,7 @@
 #include <string>
 
 #include "localserver/City.h"
+#include "localserver/Clock.h"
 #include "localserver/Items.h"
 #include "localserver/Jobs.h"
 #include "localserver/Stock.h"
@@ -45,8 +46,5 @@ public:
 
     Weak<Connection> connection;
 };
-
-/// Server time in milliseconds since 1970.
-std::int64_t now();
 
 } // namespace server

@@ -211,6 +211,15 @@ TEST_F(City, IncomeGrowsUpToTheCapacityAndIsSaved)
     // The job ran out meanwhile; the client reports it during the login.
     EXPECT_EQ(city["buildscd"][0]["eTime"].toInt(), 0);
     EXPECT_EQ(answer(Protocol::C_UPBUILD_DONE, R"({"id":14,"pos":102,"type":2})", Protocol::S_BUILD_UPDATE)["builds"][0]["lv"].toInt(), 2);
+
+    // A turned clock starts anew in each run; the game goes on where it was.
+    ask(Protocol::C_UPBUILD, R"({"id":14,"pos":101})");
+    client.reset();
+    server->dispose();
+    rt::Loop::reset(true);
+    server = server::LocalServer::start({.application = folder.path, .state = folder.path + "/state"});
+    client = std::make_unique<Client>(server->gamePort());
+    EXPECT_EQ(find(client->login("1"), Protocol::S_BUILD_DATA)["buildscd"][0]["eTime"].toInt(), 1000);
 }
 
 TEST_F(City, Research)

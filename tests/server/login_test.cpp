@@ -111,6 +111,24 @@ TEST_F(Login, BadClientsHurtNobody)
     EXPECT_EQ(server->player("bad")->items.count(1101), 10);
 }
 
+TEST_F(Login, WhoNeverReadsTheAnswersIsLeft)
+{
+    Client greedy(server->gamePort());
+    greedy.login("greedy");
+    // The client's own side takes a part; what is left over must not pile up here.
+    server::Player& player = *server->player("greedy");
+    const std::string noise = [] {
+        std::string text;
+        for (std::uint32_t i = 0, x = 1; i < 1'000'000; ++i)
+            text += static_cast<char>('0' + (x = x * 1664525 + 1013904223) / 60'000'000);
+        return text;
+    }();
+    for (int i = 0; i < 40; ++i)
+        player.send(Protocol::S_GAME_ANN, Value::object({{"con", noise}}));
+    rt::Loop::get().advance(1);
+    EXPECT_FALSE(player.online());
+}
+
 TEST_F(Login, FloodOfConnectionsIsBounded)
 {
     Client good(server->gamePort());

@@ -75,6 +75,8 @@ void TcpPeer::send(std::string_view bytes)
     link_->write();
 }
 
+std::size_t TcpPeer::unsent() const { return link_ ? link_->sending.size() + link_->waiting.size() : 0; }
+
 void TcpPeer::close()
 {
     if (!link_ || !link_->peer || link_->closing)

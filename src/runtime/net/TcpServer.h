@@ -18,6 +18,8 @@ public:
     Ref<Object> session; ///< whatever the server keeps for it
 
     void send(std::string_view bytes);
+    /// Bytes that the other side has not taken yet.
+    std::size_t unsent() const;
     void close();
 
 private:
