@@ -18,7 +18,7 @@ public:
     virtual void call(const std::string& name, const std::vector<std::string>& arguments) = 0;
 
     /// Makes the one for this device; null when it can't be had. Replaced by tests.
-    static std::function<Ref<AccountComponent>()> create;
+    static inline std::function<Ref<AccountComponent>()> create;
 };
 
 } // namespace game
