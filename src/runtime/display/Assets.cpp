@@ -145,14 +145,14 @@ void AssetManager::loadQueue(Progress progress)
 void AssetManager::finish(Batch& batch)
 {
     std::map<std::string, File*> pictures; // by path without ending
-    for (File& file : batch.files)
+    for (File& file : batch.files) {
         if (!file.picture.empty())
             pictures[partsOf(file.path).stem] = &file;
-
+        else if (!file.document)
+            SDL_Log("Could not %s %s", file.found ? "understand" : "find", file.path.c_str());
+    }
     for (File& file : batch.files) {
         const PathParts parts = partsOf(file.path);
-        if (!file.document && file.picture.empty() && pictures.find(parts.stem) == pictures.end())
-            SDL_Log("Could not %s %s", file.found ? "understand" : "find", file.path.c_str());
         if (!file.document || disposed() || batch.forgotten.contains(parts.name))
             continue;
         const auto picture = pictures.find(parts.stem);

@@ -73,9 +73,10 @@ namespace {
 /// Where the three parts of one direction begin and end. Ends that don't fit share the room there is.
 std::array<double, 4> slices(double size, double first, double last)
 {
-    const double ends = first + last;
-    const double squash = ends > size ? size / ends : 1;
-    return {0, first * squash, size - last * squash, size};
+    if (first + last < size)
+        return {0, first, size - last, size};
+    const double middle = size * first / (first + last);
+    return {0, middle, middle, size};
 }
 
 } // namespace

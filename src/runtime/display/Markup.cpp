@@ -194,7 +194,8 @@ private:
         TextSpan span = open_[index].span;
         span.to = result_.text.size();
         open_.erase(open_.begin() + static_cast<std::ptrdiff_t>(index));
-        if (span.to > span.from)
+        const bool shows = span.color || span.size || span.bold || span.italic || span.underline;
+        if (shows && span.to > span.from)
             result_.spans.push_back(span);
     }
 

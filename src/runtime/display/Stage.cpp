@@ -9,26 +9,37 @@ namespace rt {
 
 using Road = std::vector<Ref<EventDispatcher>>;
 
-/// What a finger lies on and all above that, as it was when the finger began.
-struct Stage::Hold {
-    int finger;
-    std::vector<Ref<DisplayObject>> objects;
-};
-
 namespace {
 
-std::vector<Ref<DisplayObject>> withParents(DisplayObject* object)
+void aim(Touch& touch, DisplayObject* target)
 {
-    std::vector<Ref<DisplayObject>> all;
-    for (; object; object = object->parent())
-        all.emplace_back(object);
-    return all;
+    std::vector<Ref<DisplayObject>> road;
+    for (DisplayObject* object = target; object; object = object->parent())
+        road.emplace_back(object);
+    touch.target = target;
+    touch.road = std::make_shared<const std::vector<Ref<DisplayObject>>>(std::move(road));
+}
+
+/// What lay under a finger may have been taken off the stage; what it lay on goes on with the finger.
+void aimAnew(Touch& touch, const Stage* stage)
+{
+    const auto road = touch.road;
+    const auto left = std::find_if(road->begin(), road->end(), [&](const auto& object) { return object->stage() == stage; });
+    if (left != road->end())
+        aim(touch, *left);
 }
 
 } // namespace
 
 Stage::Stage(double width, double height) : width_(width), height_(height) { presence_ = Presence::On; }
 Stage::~Stage() = default;
+
+void Stage::onDispose()
+{
+    touches_.clear(); // they hold the stage itself
+    pending_.clear();
+    Container::onDispose();
+}
 
 void Stage::setColor(std::uint32_t color)
 {
@@ -75,11 +86,10 @@ void Stage::dispatchTouches()
         }
         pending_ = std::move(later);
 
-        const auto stillHeld = holds_; // what the event's touches point to must outlive it
         for (Touch& touch : touches_) {
             touch.phase = TouchPhase::Stationary;
             touch.previousStage = touch.stage;
-            letGoOfRemoved(touch);
+            aimAnew(touch, this);
         }
         const Ref<DisplayObject> hoveredBefore = hovered_.get();
         std::erase_if(now, [this](const Touch& input) { return !takeInput(input); });
@@ -87,7 +97,6 @@ void Stage::dispatchTouches()
             handOut(now, hoveredBefore);
 
         std::erase_if(touches_, [](const Touch& t) { return t.phase == TouchPhase::Ended || t.phase == TouchPhase::Hover; });
-        std::erase_if(holds_, [this](const Hold& hold) { return !touchOf(hold.finger); });
     }
 }
 
@@ -101,8 +110,7 @@ bool Stage::takeInput(const Touch& input)
     if (starts) {
         touch = &touches_.emplace_back(input);
         touch->previousStage = touch->beganStage = input.stage;
-        touch->target = hitTest(input.stage);
-        holds_.push_back({input.id, withParents(touch->target)});
+        aim(*touch, hitTest(input.stage));
         hovered_ = input.phase == TouchPhase::Hover ? touch->target : nullptr;
     }
     touch->phase = input.phase;
@@ -111,32 +119,20 @@ bool Stage::takeInput(const Touch& input)
     return true;
 }
 
-/// What lay under the finger may have been taken off the stage; what it lay on goes on with the finger.
-void Stage::letGoOfRemoved(Touch& touch)
-{
-    for (Hold& hold : holds_) {
-        if (hold.finger != touch.id)
-            continue;
-        while (hold.objects.size() > 1 && hold.objects.front()->stage() != this)
-            hold.objects.erase(hold.objects.begin());
-        touch.target = hold.objects.front();
-    }
-}
-
 void Stage::handOut(const std::vector<Touch>& inputs, DisplayObject* hoveredBefore)
 {
-    std::vector<DisplayObject*> targets;
+    std::vector<Touch> aimed;
     for (const Touch& input : inputs)
-        targets.push_back(touchOf(input.id)->target);
+        aimed.push_back(*touchOf(input.id));
     if (hoveredBefore && hoveredBefore != hovered_.get())
-        targets.push_back(hoveredBefore);
+        aim(aimed.emplace_back(), hoveredBefore);
 
     // Each object hears the event once, however many of its descendants are touched.
     std::vector<Road> roads;
     std::vector<const EventDispatcher*> reached;
-    for (DisplayObject* target : targets) {
+    for (const Touch& touch : aimed) {
         Road road;
-        for (const Ref<DisplayObject>& object : withParents(target)) {
+        for (const Ref<DisplayObject>& object : *touch.road) {
             if (std::find(reached.begin(), reached.end(), object.get()) != reached.end())
                 break;
             reached.push_back(object);
@@ -178,10 +174,7 @@ void Stage::claimTouch(int finger, DisplayObject* by)
             each.cancelled = true;
         }
     }
-    for (Hold& hold : holds_)
-        if (hold.finger == finger)
-            hold.objects = withParents(by);
-    touch->target = by;
+    aim(*touch, by);
     const Ref<EventDispatcher> lowest = road.front();
     lowest->dispatchAlong(road, event);
 }

@@ -44,12 +44,12 @@ public:
     };
     const Stats& stats() const { return stats_; }
 
-private:
-    struct Hold;
+protected:
+    void onDispose() override;
 
+private:
     Touch* touchOf(int finger);
     bool takeInput(const Touch& input);
-    void letGoOfRemoved(Touch& touch);
     void handOut(const std::vector<Touch>& inputs, DisplayObject* hoveredBefore);
     void tellStage(const char* type, TouchEvent event);
     std::uint64_t look() const;
@@ -58,7 +58,6 @@ private:
     std::uint32_t color_ = 0;
     std::vector<Touch> touches_;
     std::vector<Touch> pending_;
-    std::vector<Hold> holds_;
     Weak<DisplayObject> hovered_;
     std::unique_ptr<Painter> painter_;
     std::uint64_t rendered_ = 0;

@@ -1,8 +1,15 @@
 #include "runtime/display/Touch.h"
 
+#include <algorithm>
+
 #include "runtime/display/DisplayObject.h"
 
 namespace rt {
+
+bool Touch::isOn(const DisplayObject* object) const
+{
+    return road && std::any_of(road->begin(), road->end(), [&](const auto& each) { return each.get() == object; });
+}
 
 Point Touch::in(const DisplayObject* space) const { return space ? space->globalToLocal(stage) : stage; }
 Point Touch::previousIn(const DisplayObject* space) const { return space ? space->globalToLocal(previousStage) : previousStage; }
@@ -11,7 +18,7 @@ std::vector<const Touch*> TouchEvent::on(const DisplayObject* object) const
 {
     std::vector<const Touch*> found;
     for (const Touch& touch : touches)
-        if (touch.target && touch.target->isInside(object))
+        if (touch.isOn(object))
             found.push_back(&touch);
     return found;
 }
@@ -19,7 +26,7 @@ std::vector<const Touch*> TouchEvent::on(const DisplayObject* object) const
 const Touch* TouchEvent::first(const DisplayObject* object, TouchPhase phase) const
 {
     for (const Touch& touch : touches)
-        if (touch.phase == phase && touch.target && touch.target->isInside(object))
+        if (touch.phase == phase && touch.isOn(object))
             return &touch;
     return nullptr;
 }

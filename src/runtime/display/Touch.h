@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "runtime/core/Event.h"
@@ -20,7 +21,10 @@ struct Touch {
     Point beganStage;
     DisplayObject* target = nullptr;
     bool cancelled = false; ///< ended because a scroller took the finger over
+    /// The target and all above it as the event found them: handlers may take the tree apart.
+    std::shared_ptr<const std::vector<Ref<DisplayObject>>> road;
 
+    bool isOn(const DisplayObject* object) const; ///< on it or below it
     Point in(const DisplayObject* space) const;
     Point previousIn(const DisplayObject* space) const;
 };

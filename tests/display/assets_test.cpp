@@ -1,0 +1,131 @@
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+
+#include "runtime/core/Loop.h"
+#include "runtime/data/Files.h"
+#include "runtime/display/Assets.h"
+
+using namespace rt;
+
+namespace {
+
+class Assets : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        Loop::reset(true);
+        std::filesystem::remove_all(root);
+        Files::setRoots(root, root + "/cache");
+        const std::string picture = Bitmap{8, 4, std::vector<std::uint8_t>(8 * 4 * 4, 200)}.encodePng();
+        write("atlas/ani/05/buildingAni_05.png", picture);
+        write("atlas/ani/05/buildingAni_05.XML", R"(<TextureAtlas><SubTexture name="05_2" x="4" y="0" width="4" height="4"/>
+            <SubTexture name="05_1" x="0" y="0" width="3" height="4"/><SubTexture name="wide" x="6" y="0" width="100" height="4"/>
+            <SubTexture name="outside" x="-9" y="90" width="4" height="4"/><SubTexture name="05_0"/></TextureAtlas>)");
+        write("atlas/common/common.png", picture);
+        write("atlas/common/common.xml", R"(<TextureAtlas><SubTexture name="05_15" x="0" y="0" width="1" height="1"/></TextureAtlas>)");
+        write("atlas/common/tree.xml", "<tree><leaf id='1'/></tree>");
+        write("atlas/common/alone.png", picture);
+        write("atlas/common/broken.png", "no picture");
+        write("atlas/common/notes.txt", "x");
+        write("atlas/common/.hidden.png", picture);
+    }
+    void TearDown() override
+    {
+        assets->dispose();
+        Loop::reset(true);
+        std::filesystem::remove_all(root);
+    }
+    void write(const std::string& path, std::string_view bytes)
+    {
+        const std::filesystem::path file = root + "/" + path;
+        std::filesystem::create_directories(file.parent_path());
+        std::ofstream(file, std::ios::binary) << bytes;
+    }
+    /// All reports of a load.
+    std::shared_ptr<std::vector<double>> load(const std::vector<std::string>& paths)
+    {
+        const auto reports = std::make_shared<std::vector<double>>();
+        assets->enqueue(paths);
+        assets->loadQueue([reports](double ratio) { reports->push_back(ratio); });
+        EXPECT_TRUE(reports->empty()); // always from the loop
+        return reports;
+    }
+    static void finish()
+    {
+        while (Loop::get().pendingWork() > 0)
+            Loop::get().settle();
+        Loop::get().advance(5);
+    }
+
+    const std::string root = testing::TempDir() + "assets";
+    const Ref<AssetManager> assets = make<AssetManager>();
+};
+
+TEST_F(Assets, areKnownByBaseName)
+{
+    const auto reports = load({"atlas"});
+    EXPECT_TRUE(assets->isLoading());
+    finish();
+    EXPECT_FALSE(assets->isLoading());
+    EXPECT_EQ(reports->back(), 1);
+    EXPECT_EQ(std::count(reports->begin(), reports->end(), 1.0), 1);
+
+    ASSERT_TRUE(assets->getTextureAtlas("buildingAni_05"));
+    EXPECT_EQ(assets->getTextureAtlas("buildingAni_05")->names(), (std::vector<std::string>{"05_1", "05_2", "wide"}));
+    EXPECT_EQ(assets->getTexture("wide")->width(), 2); // cut at the picture's edge
+    ASSERT_EQ(assets->getTextures("05_").size(), 3u); // over all atlases, by name
+    EXPECT_EQ(assets->getTextures("05_")[1]->width(), 1);
+    EXPECT_EQ(assets->getTexture("alone")->width(), 8);
+    EXPECT_EQ(assets->getXml("tree")->child("leaf").attribute("id"), "1");
+    EXPECT_FALSE(assets->getXml("common"));
+    for (const char* missing : {"broken", "notes", ".hidden", "common"})
+        EXPECT_FALSE(assets->getTexture(missing)) << missing;
+}
+
+TEST_F(Assets, everyLoadEndsOnce)
+{
+    const auto nothing = load({}), missing = load({"atlas/nowhere", "no.png"}), one = load({"atlas/common"}), same = load({"atlas/common"});
+    finish();
+    for (const auto& reports : {nothing, missing, one, same}) {
+        ASSERT_FALSE(reports->empty());
+        EXPECT_EQ(reports->back(), 1);
+        EXPECT_EQ(std::count(reports->begin(), reports->end(), 1.0), 1);
+    }
+}
+
+TEST_F(Assets, whatIsRemovedWhileItLoadsStaysAway)
+{
+    load({"atlas"});
+    assets->removeTextureAtlas("common");
+    finish();
+    EXPECT_FALSE(assets->getTextureAtlas("common"));
+    EXPECT_TRUE(assets->getTextureAtlas("buildingAni_05"));
+
+    const Ref<Texture> shown = assets->getTexture("05_1");
+    assets->removeTextureAtlas("buildingAni_05");
+    assets->removeTextureAtlas("buildingAni_05");
+    EXPECT_FALSE(assets->getTexture("05_1"));
+    EXPECT_EQ(shown->width(), 3); // its user keeps it
+    load({"atlas/common"});
+    finish();
+    EXPECT_TRUE(assets->getTextureAtlas("common"));
+}
+
+TEST(Bitmap, refusesWhatItCannotHold)
+{
+    const std::string png = Bitmap{3, 2, std::vector<std::uint8_t>(24, 7)}.encodePng();
+    const Bitmap read = Bitmap::decode(png);
+    EXPECT_EQ(read.width, 3);
+    EXPECT_EQ(read.rgba, std::vector<std::uint8_t>(24, 7));
+
+    std::string huge = png;
+    huge[16] = 1; // more than 16 million pixels wide
+    EXPECT_TRUE(Bitmap::decode(huge).empty());
+    for (const std::string& bad : {std::string(), png.substr(0, 30), std::string("\xff\xd8\xff\xc0"), std::string("\xff\xd8\xff\xe0\xff\xff"), std::string(100, '\0')})
+        EXPECT_TRUE(Bitmap::decode(bad).empty());
+    EXPECT_FALSE(Texture::fromBitmap({}));
+    EXPECT_FALSE(Texture::fromBitmap({5, 5, {1, 2, 3}}));
+}
+
+} // namespace

@@ -1,0 +1,169 @@
+// Reference pictures of what is easily drawn wrong. None holds text, whose shapes depend on the fonts.
+#include "Screen.h"
+
+#include "runtime/display/Gpu.h"
+#include "runtime/display/Image.h"
+
+using namespace rt;
+
+namespace {
+
+class Pictures : public Screen {
+protected:
+    template <class T> T* at(const Ref<T>& object, double x, double y)
+    {
+        stage().add(object)->moveTo(x, y);
+        return object.get();
+    }
+    Ref<NineSlice> slice(double width, double height, double textureScale = 1)
+    {
+        const auto made = make<NineSlice>(frameTexture(), Rect{6, 6, 8, 8}, textureScale);
+        made->resize(width, height);
+        return made;
+    }
+};
+
+TEST_F(Pictures, nineSlicesOfEverySize)
+{
+    at(slice(80, 50), 10, 10);
+    at(slice(12, 50), 100, 10); // just its corners
+    at(slice(5, 50), 120, 10);  // squashed
+    at(slice(60, 6), 130, 10);
+    at(slice(0, 50), 130, 30); // nothing
+    at(slice(60, 30, 0.5), 130, 25);
+    at(NineSlice::threeSlice(frameTexture(), 6, 8), 10, 80)->resize(90, 20);
+    at(NineSlice::threeSlice(frameTexture(), 6, 8, false), 110, 70)->resize(20, 80);
+    const auto onePixelCentre = make<NineSlice>(frameTexture(), Rect{10, 10, 1, 1});
+    onePixelCentre->resize(50, 50);
+    at(onePixelCentre, 140, 80);
+    expectPicture("nineSlices");
+}
+
+TEST_F(Pictures, clipsFollowTheirParents)
+{
+    const auto clipped = [this](double scale, double rotation) {
+        const auto outer = make<Container>();
+        outer->setScale(scale);
+        outer->setRotation(rotation);
+        const auto window = outer->addNew<Container>();
+        window->setClipRect(Rect{5, 5, 30, 20});
+        window->addNew<Quad>(100, 100, 0xD08030);
+        const auto inner = window->addNew<Container>(); // clips nest
+        inner->setClipRect(Rect{0, 10, 20, 100});
+        inner->addNew<NineSlice>(frameTexture(), Rect{6, 6, 8, 8})->resize(60, 30);
+        return outer;
+    };
+    at(clipped(1, 0), 0, 0);
+    at(clipped(2, 0), 50, 0);
+    at(clipped(2, 0.5), 60, 60);
+    const auto mirrored = clipped(1, 0);
+    mirrored->setScale(-2, 1);
+    at(mirrored, 190, 100);
+    const auto empty = clipped(1, 0);
+    empty->setClipRect(Rect{0, 0, 0, 50});
+    at(empty, 150, 10);
+    expectPicture("clips");
+}
+
+TEST_F(Pictures, coloursOfRows)
+{
+    const auto row = [this](double y, Ref<Filter> filter) {
+        const auto made = make<Container>();
+        made->addNew<Image>(frameTexture())->setScale(1.5);
+        made->addNew<Quad>(30, 30, 0x20C060)->moveTo(40, 0);
+        made->addNew<Quad>(30, 30, 0xE04020)->moveTo(80, 0);
+        made->setFilter(std::move(filter));
+        return at(made, 10, y);
+    };
+    row(5, nullptr);
+    const Container* grey = row(40, ColorMatrixFilter::grey());
+    const auto bright = make<ColorMatrixFilter>();
+    bright->adjustBrightness(0.1);
+    bright->adjustBrightness(0.1); // adds up
+    row(75, bright);
+    // A filter inside another one, under a half transparent parent.
+    Container* faint = row(110, ColorMatrixFilter::grey());
+    faint->setAlpha(0.5);
+    const auto inner = faint->addNew<Quad>(30, 30, 0x404040);
+    inner->moveTo(120, 0);
+    inner->setFilter(bright);
+    at(make<Image>(frameTexture()), 160, 10)->setColor(0xFF8080);
+    expectPicture("colours");
+    EXPECT_LE(stage().stats().drawCalls, 6);
+    EXPECT_TRUE(grey->filter());
+}
+
+TEST_F(Pictures, glowsAroundContainers)
+{
+    const auto shape = make<Container>();
+    shape->addNew<Quad>(40, 20, 0xD0D0D0);
+    shape->addNew<Quad>(20, 40, 0x8080D0)->moveTo(10, 10);
+    shape->setFilter(make<GlowFilter>(0x00FF00, 1, 10));
+    at(shape, 30, 30);
+    const auto thin = make<Quad>(40, 40, 0x806020);
+    thin->setFilter(make<GlowFilter>(0xFFFF00, 1, 1));
+    at(thin, 120, 20);
+    const auto scaled = make<Container>();
+    scaled->setScale(0.5);
+    scaled->setRotation(0.6);
+    scaled->addNew<Quad>(80, 40, 0xF0F0F0)->setFilter(make<GlowFilter>(0xFF0000, 0.7, 4));
+    at(scaled, 120, 90);
+    expectPicture("glows");
+
+    shape->childAt(1)->moveTo(30, 10); // the glow follows what is below
+    expectPicture("glowsChanged");
+}
+
+TEST_F(Pictures, tilesAndTurnedImages)
+{
+    at(make<TiledImage>(frameTexture()), 5, 5)->resize(50, 70);
+    at(make<TiledImage>(frameTexture(), 0.5), 65, 5)->resize(33, 33);
+    const auto turned = make<Image>(frameTexture());
+    turned->setPivot(10, 10);
+    turned->setRotation(0.785);
+    turned->setScale(2);
+    at(turned, 150, 40);
+    // A part of an atlas doesn't mix with its neighbours, however large it is drawn.
+    const auto atlas = texture(3, 1, [](int x, int) { return x == 1 ? 0xFFFFFFFF : 0xFFFF0000; });
+    at(make<Image>(atlas->region({1, 0, 1, 1})), 10, 90)->setScale(60);
+    at(make<Image>(Ref<Texture>()), 0, 0);
+    const auto opaque = make<Image>(texture(1, 1, [](int, int) { return 0x80FFFFFF; }));
+    opaque->setOpaque(true);
+    at(opaque, 100, 90)->setScale(40);
+    at(make<Image>(texture(1, 1, [](int, int) { return 0x80FFFFFF; })), 150, 90)->setScale(40);
+    expectPicture("tiles");
+}
+
+TEST_F(Pictures, everythingComesBackAfterALostContext)
+{
+    at(slice(80, 50), 10, 10);
+    const auto glowing = make<Quad>(40, 40, 0x806020);
+    glowing->setFilter(make<GlowFilter>(0xFFFF00, 1, 10));
+    at(glowing, 120, 40);
+    expectPicture("context");
+    ASSERT_TRUE(Window::get().renewContext());
+    expectPicture("context");
+}
+
+TEST_F(Pictures, unchangedScenesAreNotDrawnAgain)
+{
+    const auto group = stage().addNew<Container>();
+    const auto quad = group->addNew<Quad>(10, 10);
+    const auto filter = make<ColorMatrixFilter>();
+    quad->setFilter(filter);
+    const auto changes = [&](const std::function<void()>& change) {
+        stage().render();
+        change();
+        return stage().needsRender();
+    };
+    EXPECT_FALSE(changes([] {}));
+    EXPECT_FALSE(changes([&] { quad->moveTo(quad->x(), quad->y()); }));
+    EXPECT_TRUE(changes([&] { quad->setX(5); }));
+    EXPECT_TRUE(changes([&] { group->setAlpha(0.5); }));
+    EXPECT_TRUE(changes([&] { quad->setColor(1); }));
+    EXPECT_TRUE(changes([&] { filter->adjustBrightness(0.1); }));
+    EXPECT_TRUE(changes([&] { group->removeChild(quad); }));
+    EXPECT_FALSE(changes([&] { quad->setX(50); })); // off stage
+}
+
+} // namespace
