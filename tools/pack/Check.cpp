@@ -312,39 +312,114 @@ std::string unescaped(const std::string& literal)
     return text;
 }
 
-/// Finds the texts and pictures that the code names and the content lacks.
-void checkCode(const std::string& sources, const Value& database, const fs::path& atlasFolder, std::vector<std::string>& faults)
+/// The arguments of a call, from behind its bracket on.
+std::vector<std::string> arguments(const std::string& code, std::size_t from)
 {
-    std::set<std::string> words;
-    for (const Value& row : database["word"]["records"].items())
-        words.insert(row["word"].toText());
-    const std::map<std::string, std::set<std::string>> atlases = readAtlases(atlasFolder);
-    const auto isDrawn = [&](const std::string& name, const std::string& atlas) {
-        const auto found = atlases.find(atlas);
-        return found != atlases.end() && found->second.contains(name);
-    };
+    std::vector<std::string> found(1);
+    int depth = 0;
+    bool quoted = false;
+    for (std::size_t i = from; i < code.size() && depth >= 0; ++i) {
+        const char c = code[i];
+        if (c == '"' && code[i - 1] != '\\')
+            quoted = !quoted;
+        if (!quoted)
+            depth += (c == '(' || c == '{') - (c == ')' || c == '}');
+        if (c == ',' && !quoted && depth == 0)
+            found.emplace_back();
+        else if (depth >= 0)
+            found.back() += c;
+    }
+    return found;
+}
 
-    const std::regex text(R"re(\$\("((?:[^"\\]|\\.)*)"\s*[,)])re");
-    const std::regex texture(R"re(LoadTexture::getTexture\("([^"]+)"(?:,\s*"([^"]+)")?\s*\))re");
-    std::set<std::string> told;
-    const auto tell = [&](const fs::path& file, const std::string& what) {
-        if (told.insert(what).second)
-            faults.push_back(file.filename().string() + ": " + what);
-    };
-    for (const fs::directory_entry& file : fs::recursive_directory_iterator(sources)) {
-        if (file.path().extension() != ".cpp" && file.path().extension() != ".h")
-            continue;
-        const std::string code = source::read(file.path().string());
-        for (std::sregex_iterator match(code.begin(), code.end(), text), end; match != end; ++match)
-            if (const std::string key = unescaped((*match)[1]); hasLetters(key) && !words.contains(key))
-                tell(file.path(), "no text for \"" + key + "\"");
-        for (std::sregex_iterator match(code.begin(), code.end(), texture), end; match != end; ++match) {
-            const std::string atlas = (*match)[2].matched ? (*match)[2].str() : "common";
-            if (!isDrawn((*match)[1], atlas))
-                tell(file.path(), "no picture " + (*match)[1].str() + " in the atlas " + atlas);
+/// The text of an argument that is a plain literal.
+std::optional<std::string> literal(const std::vector<std::string>& arguments, std::size_t place)
+{
+    static const std::regex plain(R"re(\s*"((?:[^"\\]|\\.)*)"\s*)re");
+    std::smatch match;
+    if (place >= arguments.size() || !std::regex_match(arguments[place], match, plain))
+        return std::nullopt;
+    return unescaped(match[1]);
+}
+
+/// The functions that take pictures by name, and where in their arguments the names stand.
+struct PictureCall {
+    std::string function;
+    std::vector<std::size_t> names;
+    std::size_t atlas; ///< kNoAtlas where it can't be chosen
+    std::string usualAtlas;
+};
+constexpr std::size_t kNoAtlas = 99;
+const std::vector<PictureCall> kPictureCalls{
+    {"LoadTexture::getTexture", {0}, 1, "common"},   {"createImage", {0}, 2, "common"},
+    {"createScale9Image", {0}, 2, "common"},         {"createBtn", {1, 2, 7}, kNoAtlas, "themes"},
+    {"createButtonBySkinLink", {0, 1}, 5, "themes"},
+};
+
+/// Finds the texts and pictures that the code names and the content lacks.
+class CodeCheck
+{
+public:
+    CodeCheck(const Value& database, const fs::path& atlases, std::vector<std::string>& faults)
+        : atlases_(readAtlases(atlases)), faults_(faults)
+    {
+        for (const Value& row : database["word"]["records"].items())
+            words_.insert(row["word"].toText());
+    }
+
+    void run(const std::string& sources)
+    {
+        for (const fs::directory_entry& file : fs::recursive_directory_iterator(sources)) {
+            if (file.path().extension() != ".cpp" && file.path().extension() != ".h")
+                continue;
+            file_ = file.path().filename().string();
+            const std::string code = source::read(file.path().string());
+            eachCall(code, "$", [&](const std::vector<std::string>& call) {
+                if (const auto key = literal(call, 0); key && hasLetters(*key) && !words_.contains(*key))
+                    tell("no text for \"" + *key + "\"");
+            });
+            for (const PictureCall& pictures : kPictureCalls)
+                eachCall(code, pictures.function, [&](const std::vector<std::string>& call) { checkPictures(pictures, call); });
         }
     }
-}
+
+private:
+    static void eachCall(const std::string& code, const std::string& function,
+                         const std::function<void(const std::vector<std::string>&)>& use)
+    {
+        const std::string opening = function + "(";
+        for (std::size_t at = code.find(opening); at != code.npos; at = code.find(opening, at + 1))
+            if (at == 0 || !(std::isalnum(static_cast<unsigned char>(code[at - 1])) || code[at - 1] == '_'))
+                use(arguments(code, at + opening.size()));
+    }
+
+    void checkPictures(const PictureCall& pictures, const std::vector<std::string>& call)
+    {
+        const bool chosen = pictures.atlas < call.size();
+        const std::optional<std::string> atlas = chosen ? literal(call, pictures.atlas) : pictures.usualAtlas;
+        for (const std::size_t place : pictures.names)
+            if (const auto name = literal(call, place); name && !name->empty() && atlas && !isDrawn(*name, *atlas))
+                tell("no picture " + *name + " in the atlas " + *atlas);
+    }
+
+    bool isDrawn(const std::string& name, const std::string& atlas) const
+    {
+        const auto found = atlases_.find(atlas);
+        return found != atlases_.end() && found->second.contains(name);
+    }
+
+    void tell(const std::string& what)
+    {
+        if (told_.insert(what).second)
+            faults_.push_back(file_ + ": " + what);
+    }
+
+    std::set<std::string> words_;
+    std::map<std::string, std::set<std::string>> atlases_;
+    std::vector<std::string>& faults_;
+    std::string file_;
+    std::set<std::string> told_;
+};
 
 /// Single pictures that tables name by number.
 void checkPictures(const Value& database, const fs::path& images, std::vector<std::string>& faults)
@@ -408,6 +483,6 @@ std::vector<std::string> findFaults(const std::string& content, const std::strin
         if (const std::string file = "/assets/music/" + row["fileName"].toText() + ".mp3"; !fs::exists(application + file))
             faults.push_back("no sound " + file);
     checkPictures(*database, application + "/assets/images", faults);
-    checkCode(sources, *database, application + "/atlas", faults);
+    CodeCheck(*database, application + "/atlas", faults).run(sources);
     return faults;
 }
