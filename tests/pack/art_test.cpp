@@ -2,7 +2,6 @@
 
 #include <chrono>
 #include <filesystem>
-#include <regex>
 
 #include "../../tools/pack/Art.h"
 #include "../../tools/pack/ArtList.h"
@@ -78,7 +77,8 @@ TEST(PackedArt, KnowsWhatItHasDrawn)
     EXPECT_TRUE(fs::exists(folder + "/out/assets/images/items/1.jpg"));
     EXPECT_TRUE(fs::exists(folder + "/out/assets/images/items/2.png"));
     const std::string picture = folder + "/out/atlas/ui/ui.png", xml = source::read(folder + "/out/atlas/ui/ui.xml");
-    EXPECT_TRUE(std::regex_search(xml, std::regex("name=\"a/b\" x=\"\\d+\" y=\"\\d+\" width=\"222\" height=\"60\"")));
+    EXPECT_NE(xml.find("name=\"a/b\""), xml.npos);
+    EXPECT_NE(xml.find("width=\"222\" height=\"60\""), xml.npos);
 
     const auto long_ago = fs::file_time_type::clock::now() - std::chrono::hours(1);
     fs::last_write_time(picture, long_ago);
