@@ -359,7 +359,8 @@ std::vector<Prop> scenery(const City& city)
             const double luck = chance(x, y, 53), dark = 1 - step(0.36, 0.58, clouds(p.x / 260, p.y / 190, 3, 4));
             const bool inside = depth(compound, p) > -34, tilled = depth(farmland, p) > -20;
             const double wish = inside || tilled ? 0.1 : 0.26 + 0.5 * dark;
-            if (luck > wish || !isFree(city, p, inside ? 14 : 22))
+            // Crowns must not reach under a plot either.
+            if (luck > wish || !isFree(city, p, inside ? 14 : 22) || (!inside && !isFree(city, p - Point{0, 55}, 18)))
                 continue;
             const std::uint32_t seed = static_cast<std::uint32_t>(x * 131 + y);
             const double kind = chance(x, y, 54), size = chance(x, y, 55);
@@ -504,8 +505,9 @@ void wallPiece(Canvas& c, const City& city, int number)
                 return Point{x, top[i - 1].y + (top[i].y - top[i - 1].y) * (x - top[i - 1].x) / (top[i].x - top[i - 1].x)};
         return top.back();
     };
-    for (int i : {15, 13, 11, 9})
-        wall.tower(above(windows[i - 1].x + 58), 27);
+    for (int i : {13, 11, 9})
+        wall.tower(above(windows[i - 1].x + 58), 23);
+    wall.tower(above(2096), 0);
     wall.tower(above(60), 30);
     wall.tower(top[2] + Point{0, 6}, 66);
 }
