@@ -33,9 +33,19 @@ void loadItems()
     Value records = Value::list();
     Value recordHash = Value::object();
     for (int i = 0; i < kRows; ++i) {
-        Value row = Value::object({{"id", idOf(i)}, {"name", "name"}, {"icon", i}, {"des", "text"}, {"uselevel", 1},
-                                   {"itemType", 2}, {"addItemType", 0}, {"effectType", 22}, {"buildingType", 0},
-                                   {"effectNum", i * 1.5}, {"effectTime", 0}, {"containId", ""}, {"costNum", i}});
+        Value row = Value::object({{"id", idOf(i)},
+                                   {"name", "name"},
+                                   {"icon", i},
+                                   {"des", "text"},
+                                   {"uselevel", 1},
+                                   {"itemType", 2},
+                                   {"addItemType", 0},
+                                   {"effectType", 22},
+                                   {"buildingType", 0},
+                                   {"effectNum", i * 1.5},
+                                   {"effectTime", 0},
+                                   {"containId", ""},
+                                   {"costNum", i}});
         row.shareLayout(records[0]);
         records.push(row);
         recordHash.set(std::to_string(idOf(i)), i);

@@ -47,8 +47,8 @@ protected:
     }
     static void unbind()
     {
-        for (RecordTable* table : {&RBuildings::table, &RSkillReward::table, &RInstantFood::table, &RGarbage::table, &RProfile::table,
-                                   &RInstantTime::table, &RSound::table})
+        for (RecordTable* table : {&RBuildings::table, &RSkillReward::table, &RInstantFood::table, &RGarbage::table,
+                                   &RProfile::table, &RInstantTime::table, &RSound::table})
             table->unbind();
     }
 };
@@ -157,7 +157,8 @@ TEST_F(RecordsTest, WithoutADatabaseNothingIsFoundOrBound)
 
 TEST_F(RecordsTest, TimeIsPricedInBlocksAndTiers)
 {
-    App::database.set("instantTime", table(R"([{"id":1,"num":10,"diamond":1},{"id":2,"num":60,"diamond":3},{"id":3,"num":300,"diamond":10}])"));
+    App::database.set("instantTime",
+                      table(R"([{"id":1,"num":10,"diamond":1},{"id":2,"num":60,"diamond":3},{"id":3,"num":300,"diamond":10}])"));
     const struct {
         int seconds, price;
     } cases[] = {{-5, 0}, {0, 0}, {10, 1}, {11, 3}, {300, 10}, {301, 11}, {600, 20}, {670, 30}};

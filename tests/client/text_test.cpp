@@ -41,16 +41,18 @@ TEST_F(TextTest, EveryStartUpTextIsThereInEveryLanguage)
 {
     for (const char* lang : {"zh-CN", "zh-TW", "en", "ru", "de", "fr", "es", "pt", "tr", "it"}) {
         App::lang = lang;
-        for (const char* key : {"正在连接服务器...", "正在加载游戏资源...", "正在检查更新...", "正在获取游戏数据...", "正在登录游戏...", "注意", "OK",
-                                "Cancel", "你确定要关闭游戏吗？", "游戏有新版本，请到应用商店更新！", "服务器正在维护，请稍候再试！",
-                                "您当前的网络连接异常！请检查您的网络设置，并重新启动游戏！"})
+        for (const char* key :
+             {"正在连接服务器...", "正在加载游戏资源...", "正在检查更新...", "正在获取游戏数据...", "正在登录游戏...", "注意",
+              "OK", "Cancel", "你确定要关闭游戏吗？", "游戏有新版本，请到应用商店更新！", "服务器正在维护，请稍候再试！",
+              "您当前的网络连接异常！请检查您的网络设置，并重新启动游戏！"})
             EXPECT_NE(Localization::getString(key), "") << lang << ": " << key;
     }
 }
 
 TEST_F(TextTest, LooksUpAndFills)
 {
-    load(R"({"word":{"records":[{"word":"a","en":"old"},{"word":"a","en":"{0} and {0}, {1}\\n2\\n3"},{"word":"b","de":"B"},{"word":"c","en":""}]},
+    load(
+        R"({"word":{"records":[{"word":"a","en":"old"},{"word":"a","en":"{0} and {0}, {1}\\n2\\n3"},{"word":"b","de":"B"},{"word":"c","en":""}]},
              "msg":{"records":[{"msg":"m","en":"x\\ny {0}"},{"msg":"n","en":"%(who)s has %(num)d"}]}})");
     EXPECT_EQ($("a", 1.5, "z"), "1.5 and 1.5, z\n2\\n3");
     EXPECT_EQ($("b", 1), ""); // no text in this language
@@ -72,8 +74,11 @@ TEST_F(TextTest, FillsNamedPlaceholders)
         const char* format;
         const char* text;
     } cases[] = {
-        {"%(a)d %(a)f %(a)s %(a)d", "7 7.9 7.9 7"}, {"[%(none)s%(none)d%(none)f]", "[00]"}, {"%(b)s!", "x%(a)d!"},
-        {"100% %(a)x %(a %(a)", "100% %(a)x %(a %(a)"}, {"%%(_1)f%()s", "%-0.5"},
+        {"%(a)d %(a)f %(a)s %(a)d", "7 7.9 7.9 7"},
+        {"[%(none)s%(none)d%(none)f]", "[00]"},
+        {"%(b)s!", "x%(a)d!"},
+        {"100% %(a)x %(a %(a)", "100% %(a)x %(a %(a)"},
+        {"%%(_1)f%()s", "%-0.5"},
     };
     for (const auto& c : cases)
         EXPECT_EQ(Utils::strfmt(c.format, values), c.text) << c.format;
@@ -84,7 +89,8 @@ TEST_F(TextTest, ShowsTimes)
     const struct {
         double seconds;
         const char* text;
-    } cases[] = {{59.2, "00:01:00"}, {3661, "01:01:01"}, {360000, "100:00:00"}, {-5, "00:00:00"}, {std::nan(""), "00:00:00"}, {0, "00:00:00"}};
+    } cases[] = {{59.2, "00:01:00"}, {3661, "01:01:01"},         {360000, "100:00:00"},
+                 {-5, "00:00:00"},   {std::nan(""), "00:00:00"}, {0, "00:00:00"}};
     for (const auto& c : cases)
         EXPECT_EQ(Utils::Int2Time(c.seconds), c.text);
     EXPECT_EQ(StringUtil::secondFormat(3661), "01:01:01");
@@ -101,8 +107,10 @@ TEST_F(TextTest, ShowsNumbers)
         double number;
         const char* full;
         const char* brief;
-    } cases[] = {{1000, "1,000", "1.0K"},     {999, "999", "999"},          {-1234, "-1,234", "-1234"}, {0, "0", "0"},
-                 {1234567, "1,234,567", "1.2M"}, {1234.5, "1,234.5", "1.2K"}, {1250, "1,250", "1.3K"},    {-0.25, "-0.25", "0"},
+    } cases[] = {{1000, "1,000", "1.0K"},        {999, "999", "999"},
+                 {-1234, "-1,234", "-1234"},     {0, "0", "0"},
+                 {1234567, "1,234,567", "1.2M"}, {1234.5, "1,234.5", "1.2K"},
+                 {1250, "1,250", "1.3K"},        {-0.25, "-0.25", "0"},
                  {999999, "999,999", "1000.0K"}, {2.5e9, "2,500,000,000", "2.5G"}};
     for (const auto& c : cases) {
         EXPECT_EQ(Utils::numFormat(c.number), c.full);
@@ -133,15 +141,26 @@ TEST_F(TextTest, RefusesNamesWithListedWords)
 
 TEST_F(TextTest, ReplacesListedWordsInChat)
 {
-    load(R"({"keyWord":{"records":[{"en":"0","de":"1","ru":"2"},{"en":"bad","de":"bad","ru":"bad"},{"en":"("},{"en":"a.c","de":"a.c"}]}})");
+    load(
+        R"({"keyWord":{"records":[{"en":"0","de":"1","ru":"2"},{"en":"bad","de":"bad","ru":"bad"},{"en":"("},{"en":"a.c","de":"a.c"}]}})");
     const struct {
         const char* lang;
         const char* text;
         const char* shown;
     } cases[] = {
-        {"en", "BAD", "*"},         {"en", "so bad it is", "so*it is"}, {"en", "badly", "badly"},   {"en", "bad day", "*day"},
-        {"en", "my bad", "my*"},    {"en", "abc", "*"},                 {"en", "bad bad", "*bad"},  {"en", "fine", "fine"},
-        {"de", "so badly it", "so * it"}, {"de", "a BADbad b xbad", "a * b *"}, {"de", "城bad城", "*"}, {"ru", "bad", "bad"}, {"it", "bad", "bad"},
+        {"en", "BAD", "*"},
+        {"en", "so bad it is", "so*it is"},
+        {"en", "badly", "badly"},
+        {"en", "bad day", "*day"},
+        {"en", "my bad", "my*"},
+        {"en", "abc", "*"},
+        {"en", "bad bad", "*bad"},
+        {"en", "fine", "fine"},
+        {"de", "so badly it", "so * it"},
+        {"de", "a BADbad b xbad", "a * b *"},
+        {"de", "城bad城", "*"},
+        {"ru", "bad", "bad"},
+        {"it", "bad", "bad"},
     };
     for (const auto& c : cases) {
         App::lang = c.lang;

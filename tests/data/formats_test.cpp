@@ -45,8 +45,25 @@ TEST(Json, ReadsAnyValueAndWritesItTheSame)
 TEST(Json, RefusesWhatIsNoJson)
 {
     const std::string cases[] = {
-        "", " ", "{", "[1,]", "{\"a\"}", "{'a':1}", "nul", "1 2", "\"\\x\"", "\"a", "\"\xff\"", "NaN", "01", "-",
-        "[99999999999999999999", "1e999999x", repeat("[", 100000), repeat("[", 300) + repeat("]", 300), "\"a\nb\"",
+        "",
+        " ",
+        "{",
+        "[1,]",
+        "{\"a\"}",
+        "{'a':1}",
+        "nul",
+        "1 2",
+        "\"\\x\"",
+        "\"a",
+        "\"\xff\"",
+        "NaN",
+        "01",
+        "-",
+        "[99999999999999999999",
+        "1e999999x",
+        repeat("[", 100000),
+        repeat("[", 300) + repeat("]", 300),
+        "\"a\nb\"",
     };
     for (const std::string& text : cases)
         EXPECT_FALSE(json::read(text)) << text.substr(0, 40);
@@ -82,9 +99,10 @@ TEST(Amf3, ReadsEveryKindWithItsReferences)
          "a\x03"
          "b\x04\x01\x04\x02\x0a\x01\x04\x03\x04\x04\x0a\x02"s,
          R"([{"a":1,"b":2},{"a":3,"b":4},{"a":1,"b":2}])"},
-        {"fixed and free keys", "\x0a\x1b\x01\x03"
-                                "a\x04\x01\x03"
-                                "b\x02\x01"s,
+        {"fixed and free keys",
+         "\x0a\x1b\x01\x03"
+         "a\x04\x01\x03"
+         "b\x02\x01"s,
          R"({"a":1,"b":false})"},
     };
     for (const auto& c : cases) {
@@ -158,7 +176,8 @@ TEST(Zlib, InflatesWithinItsLimit)
 
     std::string damaged = packed;
     damaged.back() ^= 1; // the checksum
-    const std::string cases[] = {"", "x", "plain text, long enough", packed.substr(0, packed.size() / 2), packed.substr(2), damaged};
+    const std::string cases[] = {"",     "x", "plain text, long enough", packed.substr(0, packed.size() / 2), packed.substr(2),
+                                 damaged};
     for (const std::string& bytes : cases)
         EXPECT_FALSE(zlib::inflate(bytes));
 }

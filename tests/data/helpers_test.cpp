@@ -23,9 +23,10 @@ TEST(Numbers, RoundsHalvesAwayFromZero)
         int decimals;
         const char* text;
     } cases[] = {
-        {1.25, 1, "1.3"},   {-1.25, 1, "-1.3"}, {0.5, 0, "1"},        {2.5, 0, "3"},         {999.999, 1, "1000.0"},
-        {9.96, 1, "10.0"},  {1.005, 2, "1.01"}, {0.29 * 100, 2, "29.00"}, {-0.04, 1, "0.0"}, {7, 2, "7.00"},
-        {1e21, 2, "1e+21"}, {99.95, 1, "100.0"}, {0.1 + 0.2, 3, "0.300"}, {std::nan(""), 1, "NaN"},
+        {1.25, 1, "1.3"},        {-1.25, 1, "-1.3"},       {0.5, 0, "1"},      {2.5, 0, "3"},
+        {999.999, 1, "1000.0"},  {9.96, 1, "10.0"},        {1.005, 2, "1.01"}, {0.29 * 100, 2, "29.00"},
+        {-0.04, 1, "0.0"},       {7, 2, "7.00"},           {1e21, 2, "1e+21"}, {99.95, 1, "100.0"},
+        {0.1 + 0.2, 3, "0.300"}, {std::nan(""), 1, "NaN"},
     };
     for (const auto& c : cases)
         EXPECT_EQ(num::fixed(c.n, c.decimals), c.text);
@@ -39,8 +40,9 @@ TEST(Numbers, ShowsAndReads)
     const struct {
         double n;
         const char* text;
-    } cases[] = {{0.1, "0.1"},       {100000, "100000"}, {1e20, "100000000000000000000"}, {1e21, "1e+21"}, {0.000001, "0.000001"},
-                 {1.5e-7, "1.5e-7"}, {-3, "-3"},         {1e100, "1e+100"},               {-1e-10, "-1e-10"}};
+    } cases[] = {{0.1, "0.1"},    {100000, "100000"},     {1e20, "100000000000000000000"},
+                 {1e21, "1e+21"}, {0.000001, "0.000001"}, {1.5e-7, "1.5e-7"},
+                 {-3, "-3"},      {1e100, "1e+100"},      {-1e-10, "-1e-10"}};
     for (const auto& c : cases) {
         EXPECT_EQ(num::shortest(c.n), c.text);
         EXPECT_EQ(num::parse(c.text), c.n);
@@ -66,8 +68,9 @@ TEST(Text, CountsAndCutsUtf16Units)
     const struct {
         std::size_t from, count;
         const char* part;
-    } cases[] = {{0, 2, "a城"},  {0, 3, "a城"}, {0, 4, "a城😀"}, {2, 2, "😀"}, {2, 1, ""},
-                 {3, 9, "b"},    {1, 0, ""},    {9, 1, ""},      {1, std::string::npos, "城😀b"}};
+    } cases[] = {{0, 2, "a城"}, {0, 3, "a城"}, {0, 4, "a城😀"},
+                 {2, 2, "😀"},   {2, 1, ""},    {3, 9, "b"},
+                 {1, 0, ""},    {9, 1, ""},    {1, std::string::npos, "城😀b"}};
     for (const auto& c : cases)
         EXPECT_EQ(text::sub(text, c.from, c.count), c.part) << c.from << ", " << c.count;
     for (const std::string broken : {"\x80\x80", "\xf0", "a\xf0\x9f", "\xc0\xaf"}) {

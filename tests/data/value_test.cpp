@@ -68,9 +68,9 @@ TEST(Value, ComparesLooselyAndByIdentity)
         Value a, b;
         bool equal, same;
     } cases[] = {
-        {7, "7", true, false},       {"7", "7.0", false, false}, {true, 1, true, false},   {nullptr, nullptr, true, true},
-        {nullptr, 0, false, false},  {nullptr, "", false, false}, {list, list, true, true}, {list, twin, false, false},
-        {"ab", "ab", true, true},    {"x", 0, false, false},      {"", 0, true, false},
+        {7, "7", true, false},      {"7", "7.0", false, false},  {true, 1, true, false},   {nullptr, nullptr, true, true},
+        {nullptr, 0, false, false}, {nullptr, "", false, false}, {list, list, true, true}, {list, twin, false, false},
+        {"ab", "ab", true, true},   {"x", 0, false, false},      {"", 0, true, false},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(json::write(Value::list({c.a, c.b})));
@@ -159,7 +159,8 @@ TEST(Value, RowsShareTheirLayoutUntilOneGrows)
     EXPECT_EQ(first["name"].text(), "a");
     first.set("level", 5);
     second.set("level", 6);
-    EXPECT_EQ(json::write(rows), R"([{"name":"a","select":true,"level":5},{"id":2,"name":"b","select":false,"level":6},{"id":3}])");
+    EXPECT_EQ(json::write(rows),
+              R"([{"name":"a","select":true,"level":5},{"id":2,"name":"b","select":false,"level":6},{"id":3}])");
 }
 
 /// Removes its own list entry when it ends.

@@ -39,15 +39,13 @@ public:
 
 /// An interface text in the player's language, "{0}", "{1}" ... filled with the arguments.
 /// A key without a text is shown itself.
-template <class... Arguments>
-std::string $(std::string_view key, const Arguments&... arguments)
+template <class... Arguments> std::string $(std::string_view key, const Arguments&... arguments)
 {
     return Localization::word(key, {Value(arguments)...});
 }
 
 /// As `$`, for keys that come from the server.
-template <class... Arguments>
-std::string Msg(std::string_view key, const Arguments&... arguments)
+template <class... Arguments> std::string Msg(std::string_view key, const Arguments&... arguments)
 {
     return Localization::message(key, {Value(arguments)...});
 }

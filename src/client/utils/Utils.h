@@ -33,11 +33,11 @@ public:
     static std::string Int2FuzzyTime(double seconds); ///< days, hours or minutes ago
 
     // Numbers
-    static std::string numFormat(double number);                       ///< with thousands commas
-    static std::string numFormat2String(double number, int bit = 1);   ///< shortened with K, M or G
-    static std::string addZero(int n, int num = 4);                    ///< padded with zeros; a longer number gives no text
-    static int ranRange(int min, int max);                             ///< both included
-    static double random();                                            ///< from 0, below 1
+    static std::string numFormat(double number);                     ///< with thousands commas
+    static std::string numFormat2String(double number, int bit = 1); ///< shortened with K, M or G
+    static std::string addZero(int n, int num = 4);                  ///< padded with zeros; a longer number gives no text
+    static int ranRange(int min, int max);                           ///< both included
+    static double random();                                          ///< from 0, below 1
 
     // Texts
     /// Fills "{0}", "{1}" ... without a look-up.
@@ -71,8 +71,10 @@ public:
     static Ref<Label> createLabel(double width, double height, double size = 24, std::uint32_t color = TEXT_COLOR,
                                   Align align = Align{}, bool wordWrap = false);
     static Ref<TextField> createTextField(const std::string& text, double width, double height, double size = 24,
-                                          std::uint32_t color = TEXT_COLOR, Align hAlign = Align{}, VAlign vAlign = VAlign{1} /* Middle */);
-    static Ref<NineSlice> createScale9Image(std::string_view texture, Container* parent, std::string_view atlas, const Rect& grid);
+                                          std::uint32_t color = TEXT_COLOR, Align hAlign = Align{},
+                                          VAlign vAlign = VAlign{1} /* Middle */);
+    static Ref<NineSlice> createScale9Image(std::string_view texture, Container* parent, std::string_view atlas,
+                                            const Rect& grid);
 };
 
 } // namespace game

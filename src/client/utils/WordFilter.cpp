@@ -29,8 +29,8 @@ WordFilter::WordFilter(Value records, std::string language) : records_(std::move
         }
         const std::string part = "(?:" + word + ")";
         const std::string separator = "[ \u3000*]";
-        const std::string wholeWord = "^" + part + separator + "|" + separator + part + separator + "|" + separator + part + "$|^" +
-                                      part + "$";
+        const std::string wholeWord =
+            "^" + part + separator + "|" + separator + part + separator + "|" + separator + part + "$|^" + part + "$";
         // Starting only where a token starts keeps the time in proportion to the text.
         const std::string token = "(?<![^ ])[^ ]*" + part + "[^ ]*";
         words_.push_back({Pattern::compile(word), Pattern::compile("^" + Pattern::quote(word) + "$"),

@@ -73,9 +73,9 @@ std::string Pattern::replaceAll(std::string_view text, std::string_view replacem
     std::string result(text.size() * 2 + 64, '\0');
     for (int attempt = 0; attempt < 2; ++attempt) {
         PCRE2_SIZE length = result.size();
-        const int count = pcre2_substitute(code_->code, bytes(text), text.size(), 0, options, code_->match, bounds(),
-                                           bytes(replacement), replacement.size(),
-                                           reinterpret_cast<PCRE2_UCHAR*>(result.data()), &length);
+        const int count =
+            pcre2_substitute(code_->code, bytes(text), text.size(), 0, options, code_->match, bounds(), bytes(replacement),
+                             replacement.size(), reinterpret_cast<PCRE2_UCHAR*>(result.data()), &length);
         if (count >= 0) {
             result.resize(length);
             return result;

@@ -55,20 +55,6 @@ Value::Value(rt::Object* native)
     retain();
 }
 
-Value::Value(const Value& other)
-{
-    std::memcpy(static_cast<void*>(this), &other, sizeof(Value));
-    retain();
-}
-
-Value::Value(Value&& other) noexcept
-{
-    std::memcpy(static_cast<void*>(this), &other, sizeof(Value));
-    other.kind_ = Kind::Null;
-}
-
-Value::~Value() { release(); }
-
 Value& Value::operator=(Value other) noexcept
 {
     // The old content goes last, with `other`: its end may run code that reads this value.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <cstring>
 #include <initializer_list>
 #include <string>
 #include <string_view>
@@ -45,9 +46,22 @@ public:
     /// An opaque native object, kept alive by the value.
     Value(rt::Object* native);
     template <class T> Value(const Ref<T>& native) : Value(static_cast<rt::Object*>(native.get())) {}
-    Value(const Value& other);
-    Value(Value&& other) noexcept;
-    ~Value();
+    Value(const Value& other)
+    {
+        std::memcpy(static_cast<void*>(this), &other, sizeof(Value));
+        if (isShared())
+            retain();
+    }
+    Value(Value&& other) noexcept
+    {
+        std::memcpy(static_cast<void*>(this), &other, sizeof(Value));
+        other.kind_ = Kind::Null;
+    }
+    ~Value()
+    {
+        if (isShared())
+            release();
+    }
     Value& operator=(Value other) noexcept;
 
     static Value list(std::initializer_list<Value> items = {});
@@ -135,6 +149,7 @@ private:
     friend class ObjectMaker;
 
     rt::Object* nativeObject() const;
+    bool isShared() const { return kind_ >= Kind::Text; }
     void retain() const;
     void release();
 

@@ -115,8 +115,7 @@ private:
 /// A look-up moves the one cursor of the class and returns it: read it before the next look-up,
 /// or copy it (`const auto building = RBuildings::get(id);`) to stay at the row. Where there is no
 /// such row the result is empty: it tests as false, and its columns can still be read.
-template <class Class>
-class RecordOf : public Record {
+template <class Class> class RecordOf : public Record {
 public:
     static const Class& get(Int id) { return moveTo(Class::table.row(id)); }
     static const Class& getAt(Int index) { return moveTo(Class::table.rowAt(index)); }
