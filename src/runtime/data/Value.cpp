@@ -7,6 +7,7 @@
 #include <new>
 #include <unordered_map>
 
+#include "runtime/data/Blocks.h"
 #include "runtime/data/Layout.h"
 #include "runtime/data/Numbers.h"
 
@@ -20,22 +21,28 @@ struct TextBody {
     char* chars() { return reinterpret_cast<char*>(this + 1); }
     static TextBody* make(std::string_view text)
     {
-        auto body = new (::operator new(sizeof(TextBody) + text.size())) TextBody{1, text.size()};
+        auto body = new (Blocks::take(sizeof(TextBody) + text.size())) TextBody{1, text.size()};
         std::memcpy(body->chars(), text.data(), text.size());
         return body;
     }
 };
 
-struct ListBody {
+/// Comes from the kept blocks.
+struct Small {
+    static void* operator new(std::size_t size) { return Blocks::take(size); }
+    static void operator delete(void* memory, std::size_t size) { Blocks::give(memory, size); }
+};
+
+struct ListBody : Small {
     std::uint32_t refs = 1;
     std::vector<Value> items;
     Value attached; ///< an object, once there is something
 };
 
-struct ObjectBody {
+struct ObjectBody : Small {
     std::uint32_t refs = 1;
     LayoutRef layout; ///< none while there never was a key
-    std::vector<Value> slots;
+    std::vector<Value, Blocks::Allocator<Value>> slots;
 
     int find(std::string_view key) const { return layout ? layout->find(key) : -1; }
 };
@@ -84,7 +91,7 @@ void Value::release()
     switch (kind_) {
     case Kind::Text:
         if (text_ && --text_->refs == 0)
-            ::operator delete(text_);
+            Blocks::give(text_, sizeof(TextBody) + text_->size);
         break;
     case Kind::List:
         if (--list_->refs == 0)
@@ -102,7 +109,7 @@ void Value::release()
 Value Value::list(std::initializer_list<Value> items)
 {
     Value value;
-    value.list_ = new ListBody{1, items, {}};
+    value.list_ = new ListBody{{}, 1, items, {}};
     value.kind_ = Kind::List;
     return value;
 }
@@ -253,12 +260,12 @@ void Value::removeAt(std::size_t index)
 
 void Value::clear()
 {
-    std::vector<Value> removed;
+    // Emptied first: the end of an item may run code that reads this value.
     if (kind_ == Kind::List) {
-        removed.swap(list_->items);
+        const auto removed = std::exchange(list_->items, {});
     } else if (kind_ == Kind::Object) {
-        removed.swap(object_->slots);
         object_->layout = {};
+        const auto removed = std::exchange(object_->slots, {});
     }
 }
 
@@ -345,13 +352,17 @@ Value Value::clone() const
             Value result = copy(value, copies, value.body_);
             if (copies.size() == before)
                 return result;
-            const auto& from = value.isList() ? value.list_->items : value.object_->slots;
-            auto& to = value.isList() ? result.list_->items : result.object_->slots;
-            to.reserve(from.size());
-            for (const Value& item : from)
-                to.push_back((*this)(item));
-            if (value.isObject())
+            const auto fill = [this](auto& to, const auto& from) {
+                to.reserve(from.size());
+                for (const Value& item : from)
+                    to.push_back((*this)(item));
+            };
+            if (value.isList()) {
+                fill(result.list_->items, value.list_->items);
+            } else {
+                fill(result.object_->slots, value.object_->slots);
                 result.object_->layout = value.object_->layout;
+            }
             return result;
         }
     };
