@@ -1,10 +1,26 @@
 #pragma once
 
+#include <map>
+#include <string>
+
 #include "client/core/BaseManager.h"
+#include "client/core/ScreenClass.h"
+#include "runtime/controls/Screen.h"
 
 namespace game {
 
 class Navigator;
+
+/// What the events of a screen do: show the screen of an id, or call a function.
+using ScreenEvents = std::map<std::string, ScreenItem::Action, std::less<>>;
+
+/// One screen of a window.
+struct WindowScreen {
+    ScreenClass cls;
+    bool showFirst = false;
+    ScreenEvents events;
+    Value properties; ///< for the screen's `applyProperties`
+};
 
 /// Opens and closes the screens of the navigator.
 class NavManager : public BaseManager {
@@ -12,8 +28,24 @@ public:
     NavManager();
     ~NavManager() override;
 
-    /// Closes every screen.
+    /// Opens a window of several screens, known by their ids:
+    ///
+    ///     navManager->initNavigator({
+    ///         {UIType::BUILDING_LIST, {screen<BuildingListScreen>(), true, {{"complete", NavManager::closeNav}}}},
+    ///         {UIType::BUILDING_BUILD, {screen<BuildingScreen>(), false, {{"complete", UIType::BUILDING_LIST}}}},
+    ///     });
+    ///
+    /// Ids that are known already keep what they have.
+    void initNavigator(const std::map<std::string, WindowScreen>& map);
+    /// Opens one screen. Its back button returns to the one that is open now, or closes the window,
+    /// unless `events` say what "complete" does. A known id gets the new events and properties.
+    void showScreen(const ScreenClass& cls, const std::string& name, ScreenEvents events = {}, Value properties = {});
+    /// Calls `updateView` of the open screen if it is of this class.
+    void updateActiveScreen(const ScreenClass& cls);
+    /// Closes every screen; while one slides, as soon as it has come to rest.
     void destoryNav();
+    /// `destoryNav` as the action of a screen's event.
+    static void closeNav(Event&);
 
 private:
     Ref<Navigator> navigator_;

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "client/Using.h"
+#include "runtime/display/Container.h"
+
+namespace rt { class Label; }
+
+namespace game {
+
+/// The red number on tabs and buttons. Its owner hides it at 0.
+class NotifierNum : public Container {
+public:
+    ~NotifierNum() override;
+    int num() const { return _num; }
+    void setNum(int num);
+
+protected:
+    void made() override;
+
+private:
+    int _num = 0;
+    Ref<Label> label_;
+};
+
+} // namespace game

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <string>
+
+#include "client/Using.h"
+#include "client/utils/Listener.h"
+#include "runtime/controls/Button.h"
+#include "runtime/controls/Label.h"
+#include "runtime/controls/Layout.h"
+
+namespace rt {
+class GroupedList;
+class List;
+class NineSlice;
+class ScrollContainer;
+} // namespace rt
+
+namespace game {
+
+/// Makes controls with the game's looks:
+///
+///     auto ok = DisplayUtil::createBtn1($("OK"), this, {this, &RewardPop::claim}, DisplayUtil::BUTTON_GREEN);
+///     ok->resize(195, 60);
+///     ok->moveTo(178, 400);
+class DisplayUtil {
+public:
+    static constexpr double BUTTON_SCALE_WHEN_DOWN = 0.97;
+
+    static constexpr int BUTTON_BLUE = 1; ///< the usual one
+    static constexpr int BUTTON_GREEN = 2;
+    static constexpr int BUTTON_RED = 3; ///< deletes, cancels, refuses, attacks
+    static constexpr int BUTTON_YELLOW = 4;
+    static constexpr int BUTTON_PURPLE = 5;
+
+    /// A coloured button of any size, usually 195 by 60. Type 0 takes the skin by name.
+    static Ref<Button> createBtn1(const std::string& label, Container* parent = nullptr, const Listener& listener = {},
+                                  int type = 0, const std::string& skin = {}, const std::string& atlas = {},
+                                  double fontSize = 22, double scaleWhenDown = BUTTON_SCALE_WHEN_DOWN);
+    /// A button of plain pictures of the atlas "themes".
+    static Ref<Button> createBtn(const std::string& label, const std::string& up, const std::string& down,
+                                 double fontSize = 20, std::uint32_t fontColor = 0xFFFFFF, double x = 0, double y = 0,
+                                 const std::string& disabled = {});
+    static Ref<Button> createIconBtn(const std::string& skin, const std::string& disabledSkin, const std::string& atlas,
+                                     Container* parent = nullptr, const Listener& listener = {},
+                                     double scaleWhenDown = BUTTON_SCALE_WHEN_DOWN);
+    /// A button that the theme styles.
+    static Ref<Button> createButton(double width = 195, double height = 60, const std::string& styleName = "my-custom-button",
+                                    const Listener& listener = {});
+    static Ref<Button> createPageBtn(double x, double y, const std::string& name);
+
+    static Ref<Label> createLabel(const std::string& text, double x = 0, double y = 0, double size = 20,
+                                  std::uint32_t color = 0xC8AD90, bool bold = false, Align align = Align::Left,
+                                  bool wordWrap = false, double width = 0);
+
+    /// Lists that fill a parent with an anchor layout.
+    static Ref<List> createList(bool isSelectable = true, bool clipContent = false);
+    static Ref<GroupedList> createGroupedList();
+
+    static Ref<LayoutGroup> createVerticalLayoutGroup(double gap, Align horizontalAlign = Align::Center, double paddingTop = 0);
+    static Ref<LayoutGroup> createHorizontalLayoutGroup(double gap, Align horizontalAlign = Align::Center,
+                                                        VAlign verticalAlign = VAlign::Middle, double paddingLeft = 0);
+    static Ref<ScrollContainer> createHorizontalScrollContainer(double gap, Align horizontalAlign = Align::Center);
+    /// The box behind tips and blocks of text.
+    static Ref<NineSlice> createRoundRect(double x, double y, double width, double height, double alpha);
+};
+
+} // namespace game
