@@ -89,7 +89,12 @@ bool reachable(rt::Stage& stage, const DisplayObject& object, rt::Point point)
 {
     const DisplayObject* hit = stage.hitTest(point);
     const DisplayObject* owner = ownerOf(object);
-    return hit && (hit->isInside(owner) || object.isInside(hit));
+    if (!hit)
+        return false;
+    // A text that takes no touches stands on the area that takes them.
+    const rt::Container* around = object.parent();
+    const bool standsOnIt = around && hit->parent() == around && around->indexOf(hit) < around->indexOf(&object);
+    return hit->isInside(owner) || object.isInside(hit) || standsOnIt;
 }
 
 } // namespace pilot
