@@ -9,6 +9,7 @@ namespace {
 using Style = std::function<void(Control&)>;
 // Never freed: looks hold textures, which must not outlive the window on the way out.
 auto& kinds = *new std::unordered_map<std::type_index, std::map<std::string, Style, std::less<>>>;
+auto& watched = *new Weak<Container>;
 auto& derivedKinds = *new std::vector<std::function<bool(Control&)>>;
 
 /// False when the kind has nothing under this name.
@@ -30,8 +31,12 @@ bool run(Control& control, const std::string& name)
 void Styles::add(std::type_index kind, std::string name, Style style) { kinds[kind][std::move(name)] = std::move(style); }
 void Styles::addDerived(std::function<bool(Control&)> style) { derivedKinds.push_back(std::move(style)); }
 
+void Styles::watch(Container* root) { watched = root; }
+
 void Styles::apply(Control& control)
 {
+    if (watched && !control.isInside(watched.get()))
+        return;
     bool styled = false;
     const auto names = control.styleNames();
     for (const std::string& name : names)
@@ -49,6 +54,7 @@ void Styles::clear()
 {
     kinds.clear();
     derivedKinds.clear();
+    watched = {};
 }
 
 } // namespace rt

@@ -31,6 +31,8 @@ public:
     static void apply(Control& control);
     /// One more name for a control that has been styled already.
     static void apply(Control& control, const std::string& name);
+    /// Styles only the controls inside this container; null, the default: all.
+    static void watch(Container* root);
     static void clear();
 
 private:

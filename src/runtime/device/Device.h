@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <functional>
 #include <optional>
 #include <string>
@@ -25,6 +26,8 @@ struct Profile {
     std::string pushToken; ///< empty: push is not supported
     std::string storeFolder; ///< of the secure store; empty: not available
 
+    /// Five inches wide or more.
+    bool tablet() const { return std::min(width, height) >= 5 * dpi; }
     static Profile fromArguments(int argc, char** argv);
 };
 
