@@ -62,7 +62,8 @@ inline Ref<Quad> box(double width, double height) { return make<Quad>(width, hei
 struct Ear : Object {
     void hear(EventDispatcher* from, const char* type)
     {
-        from->on(type, this, [this](Event& event) { heard.push_back(event.type + (event.data.isNull() ? "" : " " + event.data.toText())); });
+        from->on(type, this,
+                 [this](Event& event) { heard.push_back(event.type + (event.data.isNull() ? "" : " " + event.data.toText())); });
     }
     std::vector<std::string> heard;
     using Object::Object;

@@ -118,7 +118,8 @@ TEST_F(ListTest, HeightsMayDifferAndChange)
     list->scrollToRow(0);
     auto folding = make<LayoutGroup>();
     folding->resize(100, 40);
-    list->setRowContent([&](const Value& row) -> Ref<DisplayObject> { return row.is(rows[1]) ? Ref<DisplayObject>(folding) : box(10, 50); });
+    list->setRowContent(
+        [&](const Value& row) -> Ref<DisplayObject> { return row.is(rows[1]) ? Ref<DisplayObject>(folding) : box(10, 50); });
     EXPECT_EQ(list->rowAt(2)->y(), 90);
     folding->setLayoutHeight(140);
     Loop::get().settle();

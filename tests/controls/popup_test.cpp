@@ -70,9 +70,9 @@ TEST_F(ControlsTest, AlertsEndBeforeTheirFunctionRuns)
     Heard pressed;
     Weak<Alert> weak;
     weak = Alert::show("Really?", "Alert", {{"No", {}}, {"Yes", [&] {
-                                                            pressed.push_back(weak ? "open" : "closed");
-                                                            Alert::show("Done", "Alert", {{"OK", {}}});
-                                                        }}});
+                                                             pressed.push_back(weak ? "open" : "closed");
+                                                             Alert::show("Done", "Alert", {{"OK", {}}});
+                                                         }}});
     Loop::get().settle();
     const auto tapButton = [&](const std::string& label) {
         std::function<Button*(const Container&)> search = [&](const Container& in) -> Button* {

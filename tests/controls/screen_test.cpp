@@ -22,7 +22,10 @@ struct NavigatorTest : ControlsTest {
 
     ScreenItem item(const std::string& id)
     {
-        return {.create = [this, id] { return make<Page>(id, &steps); }, .instance = {}, .events = {}, .properties = Value::object({{"text", "of " + id}})};
+        return {.create = [this, id] { return make<Page>(id, &steps); },
+                .instance = {},
+                .events = {},
+                .properties = Value::object({{"text", "of " + id}})};
     }
     double x() const { return navigator->activeScreen()->x(); }
     void rest() { Loop::get().advance(400); }

@@ -9,7 +9,7 @@ TEST_F(ControlsTest, BarsDrawSenselessRangesEmptyOrFull)
     struct {
         double minimum, maximum, value, fraction;
     } const cases[] = {
-        {0, 10, 5, 0.5}, {0, 10, -5, 0}, {0, 10, 50, 1},  {0, 0, 0, 0},   {0, 0, 7, 1},     {10, 0, 5, 0},
+        {0, 10, 5, 0.5}, {0, 10, -5, 0},  {0, 10, 50, 1},  {0, 0, 0, 0},   {0, 0, 7, 1},     {10, 0, 5, 0},
         {10, 0, 20, 1},  {0, 10, nan, 0}, {nan, 10, 5, 0}, {0, nan, 5, 1}, {0, inf, inf, 0}, {-10, 10, 0, 0.5},
     };
     for (const auto& c : cases) {

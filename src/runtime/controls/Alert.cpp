@@ -76,7 +76,8 @@ void Alert::layout()
     group_->resize(kNatural, kNatural);
     label_->resize(kNatural, kNatural);
     const double across = padding_.left + padding_.right;
-    const double width = sizeFor(std::max({skin.x, header_->layoutWidth(), group_->layoutWidth(), label_->layoutWidth() + across}), 0).x;
+    const double width =
+        sizeFor(std::max({skin.x, header_->layoutWidth(), group_->layoutWidth(), label_->layoutWidth() + across}), 0).x;
 
     header_->setLayoutWidth(width);
     if (group_->layoutWidth() > width)

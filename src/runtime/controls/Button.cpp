@@ -214,7 +214,8 @@ Point Button::layoutLabel(double width, double height)
     const double gap = both && !apart ? gap_ : 0;
     const bool row = iconPosition_ == IconPosition::Left || iconPosition_ == IconPosition::Right;
     const auto used = [&] {
-        return row ? Point{text.x + gap + picture.x, std::max(text.y, picture.y)} : Point{std::max(text.x, picture.x), text.y + gap + picture.y};
+        return row ? Point{text.x + gap + picture.x, std::max(text.y, picture.y)}
+                   : Point{std::max(text.x, picture.x), text.y + gap + picture.y};
     };
     const double across = padding_.left + padding_.right, down = padding_.top + padding_.bottom;
     if (std::isnan(width))

@@ -13,8 +13,7 @@ enum class ButtonState { Up, Down, Hover, Disabled };
 enum class IconPosition { Left, Right, Top, Bottom };
 
 /// A value for each state, picked as (state, selected), else the selected default, else the default.
-template <class T>
-class ByState {
+template <class T> class ByState {
 public:
     void setDefault(T value) { default_ = std::move(value); }
     void setSelectedDefault(T value) { selectedDefault_ = std::move(value); }

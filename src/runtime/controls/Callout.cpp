@@ -80,7 +80,8 @@ Callout::Side Callout::sideFor(const Rect& origin, Point bubble, const Rect& all
     for (const auto& [side, spare] : sides)
         if (spare >= 0 && (wished_ == Side::Any || wished_ == side))
             return side;
-    return std::max_element(std::begin(sides), std::end(sides), [](const auto& a, const auto& b) { return a.second < b.second; })->first;
+    return std::max_element(std::begin(sides), std::end(sides), [](const auto& a, const auto& b) { return a.second < b.second; })
+        ->first;
 }
 
 /// The callout covers the bubble alone; the arrow stands out towards its origin.

@@ -112,7 +112,10 @@ void Control::addStyleName(std::string name)
         Styles::apply(*this, name);
 }
 
-bool Control::hasStyleName(std::string_view name) const { return std::find(styleNames_.begin(), styleNames_.end(), name) != styleNames_.end(); }
+bool Control::hasStyleName(std::string_view name) const
+{
+    return std::find(styleNames_.begin(), styleNames_.end(), name) != styleNames_.end();
+}
 
 void Control::setIncludeInLayout(bool include)
 {
@@ -193,7 +196,8 @@ void Control::layout()
 
 Point Control::sizeFor(double naturalWidth, double naturalHeight) const
 {
-    return {sideFor(explicitWidth_, naturalWidth, minWidth_, maxWidth_), sideFor(explicitHeight_, naturalHeight, minHeight_, maxHeight_)};
+    return {sideFor(explicitWidth_, naturalWidth, minWidth_, maxWidth_),
+            sideFor(explicitHeight_, naturalHeight, minHeight_, maxHeight_)};
 }
 
 void Control::setActualSize(double width, double height)

@@ -24,7 +24,7 @@ public:
     virtual void resize(double width, double height);
     void setLayoutWidth(double width) { resize(width, explicitHeight_); }
     void setLayoutHeight(double height) { resize(explicitWidth_, height); }
-    double layoutWidth() const;  ///< up to date, own scale left out
+    double layoutWidth() const; ///< up to date, own scale left out
     double layoutHeight() const;
     void setMinSize(double width, double height);
     void setMaxSize(double width, double height);
@@ -68,8 +68,8 @@ protected:
     virtual void layout();
     /// The size to take when the content needs this much: explicit size, minimum and maximum applied.
     Point sizeFor(double naturalWidth, double naturalHeight) const;
-    void setActualSize(double width, double height); ///< minimum and maximum applied; event "resize" on a change
-    double explicitWidth() const { return explicitWidth_; }   ///< NaN when natural
+    void setActualSize(double width, double height);        ///< minimum and maximum applied; event "resize" on a change
+    double explicitWidth() const { return explicitWidth_; } ///< NaN when natural
     double explicitHeight() const { return explicitHeight_; }
     double maxWidth() const { return maxWidth_; }
     double maxHeight() const { return maxHeight_; }

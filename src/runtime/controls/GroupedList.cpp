@@ -31,6 +31,20 @@ void GroupedList::setHeaderStyleName(std::string name)
     renewFrames();
 }
 
+void GroupedList::setFooterStyleName(std::string name)
+{
+    footerStyleName_ = std::move(name);
+    renewFrames();
+}
+
+void GroupedList::setEndStyleNames(std::string first, std::string last, std::string single)
+{
+    firstStyleName_ = std::move(first);
+    lastStyleName_ = std::move(last);
+    singleStyleName_ = std::move(single);
+    renewFrames();
+}
+
 void GroupedList::setGroupAt(int group, Value value)
 {
     if (group < 0 || group >= static_cast<int>(groups_.size()))
@@ -69,16 +83,21 @@ void GroupedList::updateRow(int group, int row)
         dataProvider()->updateItemAt(headerIndex(group) + 1 + row);
 }
 
-/// One list for all: each group object stands for its header, its rows follow.
+/// One list for all: each group object stands for its header, its rows and its footer follow.
 void GroupedList::flatten()
 {
     Value rows = Value::list();
     heads_.clear();
+    feet_.clear();
     for (const Value& group : groups_.items()) {
         heads_.push_back(static_cast<int>(rows.size()));
         rows.push(group);
         for (const Value& row : group["children"].items())
             rows.push(row);
+        if (const Value& footer = group["footer"]; !footer.isNull()) {
+            feet_.push_back(static_cast<int>(rows.size()));
+            rows.push(footer);
+        }
     }
     if (dataProvider())
         dataProvider()->setRows(std::move(rows));
@@ -97,23 +116,47 @@ int GroupedList::headerIndex(int group) const { return group >= 0 && group < std
 int GroupedList::selectedGroup() const { return selectedIndex() < 0 ? -1 : groupOf(selectedIndex()); }
 int GroupedList::selectedRow() const { return selectedIndex() < 0 ? -1 : selectedIndex() - headerIndex(selectedGroup()) - 1; }
 
-Ref<ListRow> GroupedList::makeFrame(int index)
+GroupedList::Kind GroupedList::kindOf(int index) const
 {
-    if (!isHeader(index)) {
-        auto row = make<GroupedListRow>(this);
-        row->addStyleName(rowStyleName());
-        return row;
-    }
-    auto header = make<GroupHeader>(this);
-    header->addStyleName(headerStyleName_);
-    return header;
+    if (isHeader(index))
+        return Head;
+    if (std::binary_search(feet_.begin(), feet_.end(), index))
+        return Foot;
+    if (firstStyleName_.empty() && lastStyleName_.empty() && singleStyleName_.empty())
+        return Row;
+    const int group = groupOf(index), row = index - headerIndex(group) - 1;
+    const int last = static_cast<int>(groups_[group]["children"].size()) - 1;
+    return last == 0 ? Single : row == 0 ? First : row == last ? Last : Row;
 }
 
-int GroupedList::frameKind(int index) const { return isHeader(index) ? 1 : 0; }
-bool GroupedList::selects(int index) const { return !isHeader(index) && List::selects(index); }
+Ref<ListRow> GroupedList::makeFrame(int index)
+{
+    const Kind kind = kindOf(index);
+    if (kind == Head || kind == Foot) {
+        auto header = make<GroupHeader>(this);
+        header->addStyleName(kind == Head ? headerStyleName_ : footerStyleName_);
+        return header;
+    }
+    const std::string& own = kind == First ? firstStyleName_ : kind == Last ? lastStyleName_ : singleStyleName_;
+    auto row = make<GroupedListRow>(this);
+    row->addStyleName(kind == Row || own.empty() ? rowStyleName() : own);
+    return row;
+}
+
+int GroupedList::frameKind(int index) const { return kindOf(index); }
+
+bool GroupedList::selects(int index) const
+{
+    const Kind kind = kindOf(index);
+    return kind != Head && kind != Foot && List::selects(index);
+}
 
 void GroupedList::makeParts(int index, Parts& parts)
 {
+    if (kindOf(index) == Foot) {
+        parts.content = parts.row.native<DisplayObject>();
+        return;
+    }
     if (!isHeader(index))
         return List::makeParts(index, parts);
     const Value& header = parts.row["header"];
@@ -127,9 +170,11 @@ void GroupedList::makeParts(int index, Parts& parts)
 
 std::string GroupedList::labelOf(int index) const
 {
-    if (!isHeader(index))
+    const Kind kind = kindOf(index);
+    if (kind != Head && kind != Foot)
         return List::labelOf(index);
-    const Value& header = dataProvider()->itemAt(index)["header"];
+    const Value& item = dataProvider()->itemAt(index);
+    const Value& header = kind == Head ? item["header"] : item;
     return header.isText() || header.isNumber() ? header.toText() : std::string();
 }
 

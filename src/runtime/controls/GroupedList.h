@@ -1,6 +1,7 @@
 #pragma once
 
 #include "runtime/controls/List.h"
+#include "runtime/controls/StyleNames.h"
 
 namespace rt {
 
@@ -10,14 +11,15 @@ public:
     using ListRow::ListRow;
 };
 
-/// The head of a group: a text, or any view, on a background.
+/// The head or the foot of a group: a text, or any view, on a background.
 class GroupHeader : public ListRow {
 public:
     using ListRow::ListRow;
 };
 
-/// A list in groups: `[{header, children: [...]}, ...]`. A header is a text or number, a native view, or
-/// what `setHeaderContent` makes of the group. Headers can't be selected.
+/// A list in groups: `[{header, children: [...], footer}, ...]`. A header is a text or number, a native view,
+/// or what `setHeaderContent` makes of the group. A footer, if there is one, is a text or number or a native
+/// view. Neither can be selected.
 class GroupedList : public List {
 public:
     void setGroups(Value groups);
@@ -25,6 +27,9 @@ public:
     /// Makes the head of a group, once for each group object. Null from it: the header's text.
     void setHeaderContent(RowView content);
     void setHeaderStyleName(std::string name);
+    void setFooterStyleName(std::string name);
+    /// Looks of rows at the ends of their group, and of those that are alone in it.
+    void setEndStyleNames(std::string first, std::string last, std::string single);
 
     /// One group anew, with all its rows.
     void setGroupAt(int group, Value value);
@@ -48,15 +53,18 @@ protected:
     bool selects(int index) const override;
 
 private:
+    enum Kind { Row, Head, Foot, First, Last, Single };
+    Kind kindOf(int index) const;
     bool isHeader(int index) const;
     int groupOf(int index) const;
     int headerIndex(int group) const; ///< in the flat list; far below 0 when missing
     void flatten();
 
     Value groups_ = Value::list();
-    std::vector<int> heads_; ///< places of the headers in the flat list
+    std::vector<int> heads_, feet_; ///< places of the headers and footers in the flat list
     RowView headerContent_;
-    std::string headerStyleName_;
+    std::string headerStyleName_, footerStyleName_ = style::kGroupFooter;
+    std::string firstStyleName_, lastStyleName_, singleStyleName_;
 };
 
 } // namespace rt

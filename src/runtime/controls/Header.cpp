@@ -88,7 +88,8 @@ void Header::layout()
         right += item->width() + gap_, tallest = std::max(tallest, item->height());
 
     const Point skin = skin_.ownSize();
-    const Point size = sizeFor(std::max(left + titleField_->width() + right, skin.x), std::max(padding_.top + tallest + padding_.bottom, skin.y));
+    const Point size = sizeFor(std::max(left + titleField_->width() + right, skin.x),
+                               std::max(padding_.top + tallest + padding_.bottom, skin.y));
     skin_.fit(size.x, size.y);
 
     // Everything is centred on one line, which lies at the top, in the middle or at the bottom.

@@ -5,10 +5,7 @@
 
 namespace rt {
 
-Label::Label(std::string text) : field_(make<TextField>(0, 0, std::move(text)))
-{
-    Container::insert(field_, 0);
-}
+Label::Label(std::string text) : field_(make<TextField>(0, 0, std::move(text))) { Container::insert(field_, 0); }
 
 void Label::setText(std::string text)
 {

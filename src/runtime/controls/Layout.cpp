@@ -99,7 +99,9 @@ Point tiles(const Layout& layout, const Items& items, Point room)
     const double step = tile.x + layout.gap;
     int columns = layout.columns;
     if (columns <= 0)
-        columns = std::isnan(room.x) || !(step > 0) ? count : static_cast<int>(std::clamp((room.x + layout.gap) / step, 1.0, double(count)));
+        columns = std::isnan(room.x) || !(step > 0)
+                      ? count
+                      : static_cast<int>(std::clamp((room.x + layout.gap) / step, 1.0, double(count)));
     const int rows = (count + columns - 1) / columns;
     const double width = columns * step - layout.gap;
     const double height = rows * (tile.y + layout.verticalGap) - layout.verticalGap;

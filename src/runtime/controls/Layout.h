@@ -24,9 +24,18 @@ struct Layout {
     /// Children of a column get its width, those of a row its height.
     bool stretch = false;
 
-    static Layout vertical(double gap = 0, Align align = Align::Left) { return {.kind = Kind::Vertical, .gap = gap, .padding = {}, .align = align}; }
-    static Layout horizontal(double gap = 0, VAlign align = VAlign::Top) { return {.kind = Kind::Horizontal, .gap = gap, .padding = {}, .vAlign = align}; }
-    static Layout tiled(int columns, double gap, double verticalGap) { return {.kind = Kind::TiledRows, .gap = gap, .verticalGap = verticalGap, .padding = {}, .columns = columns}; }
+    static Layout vertical(double gap = 0, Align align = Align::Left)
+    {
+        return {.kind = Kind::Vertical, .gap = gap, .padding = {}, .align = align};
+    }
+    static Layout horizontal(double gap = 0, VAlign align = VAlign::Top)
+    {
+        return {.kind = Kind::Horizontal, .gap = gap, .padding = {}, .vAlign = align};
+    }
+    static Layout tiled(int columns, double gap, double verticalGap)
+    {
+        return {.kind = Kind::TiledRows, .gap = gap, .verticalGap = verticalGap, .padding = {}, .columns = columns};
+    }
     static Layout anchor() { return {.kind = Kind::Anchor, .padding = {}}; }
     /// Children fill the group less its padding.
     static Layout fill() { return {.kind = Kind::Fill, .padding = {}}; }

@@ -368,7 +368,10 @@ void List::hideRow(int index)
 
 // ---------------------------------------------------------------- places
 
-Point List::alongBy(double distance) const { return layout_.kind == Layout::Kind::Horizontal ? Point{distance, 0} : Point{0, distance}; }
+Point List::alongBy(double distance) const
+{
+    return layout_.kind == Layout::Kind::Horizontal ? Point{distance, 0} : Point{0, distance};
+}
 
 double List::viewStart() const { return -along({viewport().x(), viewport().y()}); }
 
@@ -432,12 +435,15 @@ void List::placeTiles()
     const double room = across_ - layout_.padding.left - layout_.padding.right;
     int columns = layout_.columns;
     if (columns <= 0)
-        columns = tile.x > 0 && !std::isnan(room) ? static_cast<int>(std::clamp((room + layout_.gap) / (tile.x + layout_.gap), 1.0, 1000.0)) : 1;
+        columns = tile.x > 0 && !std::isnan(room)
+                      ? static_cast<int>(std::clamp((room + layout_.gap) / (tile.x + layout_.gap), 1.0, 1000.0))
+                      : 1;
     const double width = columns * (tile.x + layout_.gap) - layout_.gap;
     const double left = layout_.padding.left + (std::isnan(room) ? 0 : shift(layout_.align, std::max(0.0, room - width)));
     places_.resize(sizes_.size());
     for (int i = 0; i < count; ++i)
-        places_[i] = {left + i % columns * (tile.x + layout_.gap), layout_.padding.top + i / columns * (tile.y + layout_.verticalGap)};
+        places_[i] = {left + i % columns * (tile.x + layout_.gap),
+                      layout_.padding.top + i / columns * (tile.y + layout_.verticalGap)};
     const double bottom = count ? places_.back().y + tile.y : layout_.padding.top;
     contentSize_ = {layout_.padding.left + width + layout_.padding.right, bottom + layout_.padding.bottom};
 }
@@ -452,7 +458,8 @@ void List::showRows()
     if (showing_ || disposed())
         return;
     showing_ = true;
-    for (int pass = 0; pass < kMostPasses && showWindow(); ++pass) {}
+    for (int pass = 0; pass < kMostPasses && showWindow(); ++pass) {
+    }
     showing_ = false;
 }
 
@@ -463,10 +470,13 @@ bool List::showWindow()
     const double start = viewStart(), end = start + window_;
     int first = 0, last = 0;
     const int count = static_cast<int>(places_.size());
-    const auto bottom = [&](int i) { return along(places_[i]) + along(sizes_[i].x < 0 || layout_.kind == Layout::Kind::TiledRows ? typical_ : sizes_[i]); };
+    const auto bottom = [&](int i) {
+        return along(places_[i]) + along(sizes_[i].x < 0 || layout_.kind == Layout::Kind::TiledRows ? typical_ : sizes_[i]);
+    };
     while (first < count && typical_.x >= 0 && bottom(first) <= start)
         ++first;
-    for (last = first; last < count && (last == first || along(places_[last]) < end); ++last) {}
+    for (last = first; last < count && (last == first || along(places_[last]) < end); ++last) {
+    }
     if (typical_.x < 0)
         last = std::min(count, 1); // one row tells how many there may be
 
@@ -492,7 +502,8 @@ bool List::measure(int index, double start)
     const bool row = layout_.kind == Layout::Kind::Horizontal, tile = layout_.kind == Layout::Kind::TiledRows;
     ListRow& view = *frames_[index].view;
     const double fixed = rowHeight_ > 0 ? rowHeight_ : kNatural;
-    const double room = across_ - (row ? layout_.padding.top + layout_.padding.bottom : layout_.padding.left + layout_.padding.right);
+    const double room =
+        across_ - (row ? layout_.padding.top + layout_.padding.bottom : layout_.padding.left + layout_.padding.right);
     if (tile)
         view.resize(kNatural, fixed);
     else

@@ -43,7 +43,8 @@ void ListRow::layout()
     showState();
     const Padding& edges = padding();
     if (content_) {
-        const Point size = sizeWithSkin({edges.left + content_->width() + edges.right, edges.top + content_->height() + edges.bottom});
+        const Point size =
+            sizeWithSkin({edges.left + content_->width() + edges.right, edges.top + content_->height() + edges.bottom});
         placeAt(*content_, edges.left, edges.top);
         return finish(size);
     }

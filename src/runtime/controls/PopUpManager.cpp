@@ -68,7 +68,8 @@ public:
         if (!popUp || !popUp->parent())
             return;
         const Rect all = area(*popUp->parent());
-        placeAt(*popUp, std::round(all.x + (all.width - popUp->width()) / 2), std::round(all.y + (all.height - popUp->height()) / 2));
+        placeAt(*popUp, std::round(all.x + (all.width - popUp->width()) / 2),
+                std::round(all.y + (all.height - popUp->height()) / 2));
         if (const auto entry = find(popUp); entry != entries.end())
             entry->center = {popUp->x(), popUp->y()};
     }
@@ -116,7 +117,10 @@ void PopUpManager::addPopUp(Ref<DisplayObject> popUp, bool modal, bool centered)
     manager().show(std::move(popUp), manager().root, modal, centered, false);
 }
 
-void PopUpManager::addSystemPopUp(Ref<DisplayObject> popUp) { manager().show(std::move(popUp), manager().top(), true, true, true); }
+void PopUpManager::addSystemPopUp(Ref<DisplayObject> popUp)
+{
+    manager().show(std::move(popUp), manager().top(), true, true, true);
+}
 
 void PopUpManager::removePopUp(DisplayObject* popUp, bool dispose)
 {

@@ -12,7 +12,8 @@ void ScreenNavigator::addScreen(const std::string& id, ScreenItem item)
     screens_[id] = std::move(item);
 }
 
-void ScreenNavigator::updateScreen(const std::string& id, std::map<std::string, ScreenItem::Action, std::less<>> events, Value properties)
+void ScreenNavigator::updateScreen(const std::string& id, std::map<std::string, ScreenItem::Action, std::less<>> events,
+                                   Value properties)
 {
     ScreenItem* item = getScreen(id);
     if (!item)

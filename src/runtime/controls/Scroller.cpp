@@ -10,11 +10,11 @@
 namespace rt {
 namespace {
 
-constexpr double kTapDistance = 15;     // up to here a touch belongs to what it lies on
-constexpr double kThrow = 400;          // ms that a released view would go on at its last speed
-constexpr double kPageSpeed = 0.3;      // pixels per ms that turn a page
-constexpr double kStill = 100;          // ms after which a resting finger has no speed
-constexpr double kBackSeconds = 0.3;    // from beyond an edge, and to a page
+constexpr double kTapDistance = 15;  // up to here a touch belongs to what it lies on
+constexpr double kThrow = 400;       // ms that a released view would go on at its last speed
+constexpr double kPageSpeed = 0.3;   // pixels per ms that turn a page
+constexpr double kStill = 100;       // ms after which a resting finger has no speed
+constexpr double kBackSeconds = 0.3; // from beyond an edge, and to a page
 constexpr double kWheelStep = 80;
 constexpr double kFar = 1e12;
 constexpr int kMostCorrections = 5;
@@ -71,7 +71,8 @@ void ScrollBar::layout()
     slot_.show(*this, thumb_);
     const Point own = slot_.ownSize();
     const Point size = sizeFor(own.x + padding_.left + padding_.right, own.y + padding_.top + padding_.bottom);
-    const double room = std::max(0.0, vertical_ ? size.y - padding_.top - padding_.bottom : size.x - padding_.left - padding_.right);
+    const double room =
+        std::max(0.0, vertical_ ? size.y - padding_.top - padding_.bottom : size.x - padding_.left - padding_.right);
     const double least = std::min(room, vertical_ ? own.y : own.x);
     const double from = std::clamp(start_ * room, 0.0, room - least);
     const double to = std::clamp((start_ + shown_) * room, from + least, room);
@@ -154,7 +155,9 @@ void Scroller::layout()
     skin_.show(*this, background_);
     const Point edges{padding_.left + padding_.right, padding_.top + padding_.bottom};
     const Point kept{insets_.left + insets_.right, insets_.top + insets_.bottom};
-    const auto inner = [&](Point size) { return Point{std::max(0.0, size.x - kept.x - edges.x), std::max(0.0, size.y - kept.y - edges.y)}; };
+    const auto inner = [&](Point size) {
+        return Point{std::max(0.0, size.x - kept.x - edges.x), std::max(0.0, size.y - kept.y - edges.y)};
+    };
 
     const Point given{explicitWidth(), explicitHeight()};
     const Point room = inner(given);
@@ -226,7 +229,8 @@ bool Scroller::scrollBy(Point distance)
 {
     const Point most = maxScrollPosition();
     const Point now = glide_ ? glideTo_ : position_;
-    const Point target = limited({now.x + (horizontal_ == ScrollPolicy::Off ? 0 : distance.x), now.y + (vertical_ == ScrollPolicy::Off ? 0 : distance.y)});
+    const Point target = limited(
+        {now.x + (horizontal_ == ScrollPolicy::Off ? 0 : distance.x), now.y + (vertical_ == ScrollPolicy::Off ? 0 : distance.y)});
     if (target == now || (most.x <= 0 && most.y <= 0) || dragging_)
         return false;
     glideTo(target, 0.15);
@@ -404,7 +408,8 @@ Point Scroller::pageTarget() const
             return std::round(position / view) * view;
         return (std::round(started / view) + (speed < 0 ? 1 : -1)) * view;
     };
-    return limited({along(position_.x, dragStart_.x, velocity_.x, view_.x), along(position_.y, dragStart_.y, velocity_.y, view_.y)});
+    return limited(
+        {along(position_.x, dragStart_.x, velocity_.x, view_.x), along(position_.y, dragStart_.y, velocity_.y, view_.y)});
 }
 
 // ---------------------------------------------------------------- moving

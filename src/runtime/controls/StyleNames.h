@@ -14,6 +14,9 @@ inline constexpr const char* kButtonGroupButton = "button-group-button"; ///< ea
 inline constexpr const char* kSliderThumb = "slider-thumb";
 inline constexpr const char* kSliderMinimumTrack = "slider-minimum-track";
 inline constexpr const char* kSliderMaximumTrack = "slider-maximum-track";
+inline constexpr const char* kToggleSwitchTrack = "toggle-switch-track";
+inline constexpr const char* kToggleSwitchThumb = "toggle-switch-thumb";
+inline constexpr const char* kPickerButton = "picker-button"; ///< shows the choice of a PickerList
 // ToggleButton
 inline constexpr const char* kTab = "tab"; ///< each tab of a TabBar
 // Label
@@ -31,8 +34,18 @@ inline constexpr const char* kHorizontalScrollBar = "horizontal-scroll-bar";
 inline constexpr const char* kVerticalScrollBar = "vertical-scroll-bar";
 // TextInput
 inline constexpr const char* kSearchInput = "search-input";
+inline constexpr const char* kStepperInput = "stepper-input"; ///< shows the number of a NumericStepper
 // GroupHeader
-inline constexpr const char* kGroupFooter = "group-footer";
+inline constexpr const char* kGroupFooter = "group-footer"; ///< each footer of a GroupedList
+inline constexpr const char* kInsetGroupHeader = "inset-group-header";
+inline constexpr const char* kInsetGroupFooter = "inset-group-footer";
+// GroupedListRow
+inline constexpr const char* kInsetRow = "inset-row";
+inline constexpr const char* kInsetFirstRow = "inset-first-row";
+inline constexpr const char* kInsetLastRow = "inset-last-row";
+inline constexpr const char* kInsetSingleRow = "inset-single-row";
+// GroupedList
+inline constexpr const char* kInsetGroupedList = "inset-grouped-list";
 // ScrollContainer
 inline constexpr const char* kToolbar = "toolbar";
 

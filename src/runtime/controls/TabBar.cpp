@@ -43,10 +43,7 @@ void TabBar::setSelectedIndex(int index) { group_->setSelectedIndex(index); }
 void TabBar::setSelectedIndexQuietly(int index) { group_->setSelectedIndexQuietly(index); }
 int TabBar::numTabs() const { return static_cast<int>(group_->buttons().size()); }
 
-ToggleButton* TabBar::tab(int index) const
-{
-    return index >= 0 && index < numTabs() ? group_->buttons()[index].get() : nullptr;
-}
+ToggleButton* TabBar::tab(int index) const { return index >= 0 && index < numTabs() ? group_->buttons()[index].get() : nullptr; }
 
 void TabBar::setVertical(bool vertical)
 {
@@ -132,10 +129,7 @@ void ButtonGroup::setButtonStyleName(std::string name)
     build();
 }
 
-Button* ButtonGroup::button(int index) const
-{
-    return index >= 0 && index < numButtons() ? buttons_[index].get() : nullptr;
-}
+Button* ButtonGroup::button(int index) const { return index >= 0 && index < numButtons() ? buttons_[index].get() : nullptr; }
 
 void ButtonGroup::build()
 {

@@ -64,8 +64,8 @@ void TextInput::made()
     field_->setWordWrap(false);
     caretMark_ = make<Quad>(kCaretWidth, 1);
     caretMark_->setVisible(false);
-    for (DisplayObject* part : {static_cast<DisplayObject*>(marks_), static_cast<DisplayObject*>(prompt_), static_cast<DisplayObject*>(field_),
-                                static_cast<DisplayObject*>(caretMark_)})
+    for (DisplayObject* part : {static_cast<DisplayObject*>(marks_), static_cast<DisplayObject*>(prompt_),
+                                static_cast<DisplayObject*>(field_), static_cast<DisplayObject*>(caretMark_)})
         window_->add(part);
     window_->setTouchable(false);
     add(window_);
@@ -187,7 +187,9 @@ void TextInput::setFocus()
     top->on("beforeTouch", this, &TextInput::beforeStageTouch);
     top->on("afterTouch", this, &TextInput::afterStageTouch);
     Tween::stopAll(caretMark_);
-    Tween::to(caretMark_, kBlinkSeconds).value(0, 1, [mark = caretMark_.get()](double part) { mark->setAlpha(part < 0.5 ? 1 : 0); }).repeat(true);
+    Tween::to(caretMark_, kBlinkSeconds)
+        .value(0, 1, [mark = caretMark_.get()](double part) { mark->setAlpha(part < 0.5 ? 1 : 0); })
+        .repeat(true);
     invalidate();
     dispatchWith("focusIn");
 }
@@ -395,9 +397,7 @@ void TextInput::key(Key key, bool shift)
             return typed("\n");
         dispatchWith("enter");
         return;
-    case Key::SelectAll:
-        anchor_ = 0;
-        return moveCaret(std::string::npos, true);
+    case Key::SelectAll: anchor_ = 0; return moveCaret(std::string::npos, true);
     case Key::Copy:
     case Key::Cut:
         if (!selection || masked_)
@@ -432,7 +432,9 @@ void TextInput::showText()
 
 void TextInput::layout()
 {
-    DisplayObject* skin = !enabled() && disabledBackground_ ? disabledBackground_ : hasFocus() && focusedBackground_ ? focusedBackground_ : background_;
+    DisplayObject* skin = !enabled() && disabledBackground_  ? disabledBackground_
+                          : hasFocus() && focusedBackground_ ? focusedBackground_
+                                                             : background_;
     skin_.show(*this, skin, 0);
     iconSlot_.show(*this, icon_, skin_.shown() ? 1 : 0);
 
