@@ -147,6 +147,12 @@ void BaseTheme::makeTextures()
 
     itemRendererUpSkinTextures = skin("list-item-up-skin", ITEM_RENDERER_SCALE9_GRID);
     itemRendererSelectedSkinTextures = skin("list-item-selected-skin", ITEM_RENDERER_SCALE9_GRID);
+    insetItemRendererFirstUpSkinTextures = skin("list-inset-item-first-up-skin", ITEM_RENDERER_SCALE9_GRID);
+    insetItemRendererFirstSelectedSkinTextures = skin("list-inset-item-first-selected-skin", ITEM_RENDERER_SCALE9_GRID);
+    insetItemRendererLastUpSkinTextures = skin("list-inset-item-last-up-skin", ITEM_RENDERER_SCALE9_GRID);
+    insetItemRendererLastSelectedSkinTextures = skin("list-inset-item-last-selected-skin", ITEM_RENDERER_SCALE9_GRID);
+    insetItemRendererSingleUpSkinTextures = skin("list-inset-item-single-up-skin", ITEM_RENDERER_SCALE9_GRID);
+    insetItemRendererSingleSelectedSkinTextures = skin("list-inset-item-single-selected-skin", ITEM_RENDERER_SCALE9_GRID);
 
     calloutTopArrowSkinTexture = skin("callout-arrow-top-skin");
     calloutRightArrowSkinTexture = skin("callout-arrow-right-skin");

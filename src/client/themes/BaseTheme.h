@@ -16,10 +16,15 @@ class Callout;
 class Container;
 class Control;
 class GroupHeader;
+class GroupedList;
 class Header;
 class Label;
+class List;
 class ListRow;
+class NumericStepper;
 class PageIndicator;
+class Panel;
+class PickerList;
 class ProgressBar;
 class ScrollBar;
 class ScrollContainer;
@@ -27,6 +32,7 @@ class ScrollText;
 class Slider;
 class TextInput;
 class ToggleButton;
+class ToggleSwitch;
 } // namespace rt
 
 namespace game {
@@ -100,9 +106,23 @@ protected:
     virtual void alertButtonGroupButtonInitializer(Button& button);
     virtual void buttonGroupInitializer(ButtonGroup& group);
     virtual void alertButtonGroupInitializer(ButtonGroup& group);
-    void nothingInitializer(Control&) {}
+    virtual void simpleButtonInitializer(Button& button);
+    virtual void pickerListButtonInitializer(Button& button);
+    virtual void toggleSwitchTrackInitializer(Button& button);
 
+    virtual void pickerListItemRendererInitializer(ListRow& row);
+    void insetItemRendererInitializer(ListRow& row, const SkinTextures& defaultSkinTextures,
+                                      const SkinTextures& selectedAndDownSkinTextures);
+    virtual void insetMiddleItemRendererInitializer(ListRow& row);
+    virtual void insetFirstItemRendererInitializer(ListRow& row);
+    virtual void insetLastItemRendererInitializer(ListRow& row);
+    virtual void insetSingleItemRendererInitializer(ListRow& row);
     virtual void footerRendererInitializer(GroupHeader& footer);
+    virtual void insetHeaderRendererInitializer(GroupHeader& header);
+    virtual void insetFooterRendererInitializer(GroupHeader& footer);
+    virtual void insetGroupedListInitializer(GroupedList& list);
+    virtual void pickerListInitializer(PickerList& picker);
+    void pickerPopUpList(List& list, bool tablet);
 
     /// Icons by state, the latter three of a selected button.
     struct ChoiceIcons {
@@ -113,9 +133,13 @@ protected:
     virtual void radioInitializer(ToggleButton& radio);
     virtual void checkInitializer(ToggleButton& check);
 
+    virtual void toggleSwitchInitializer(ToggleSwitch& toggle);
+    virtual void numericStepperInitializer(NumericStepper& stepper);
+
     void baseTextInputInitializer(TextInput& input);
     virtual void textInputInitializer(TextInput& input);
     virtual void searchTextInputInitializer(TextInput& input);
+    virtual void numericStepperTextInputInitializer(TextInput& input);
 
     void dots(PageIndicator& indicator, const SkinTextures& normal, const SkinTextures& selected, double gap);
     virtual void pageIndicatorInitializer(PageIndicator& indicator);
@@ -128,6 +152,7 @@ protected:
     virtual void calloutInitializer(Callout& callout);
     virtual void horizontalScrollBarInitializer(ScrollBar& bar);
     virtual void verticalScrollBarInitializer(ScrollBar& bar);
+    virtual void panelInitializer(Panel& panel);
     virtual void alertInitializer(Alert& alert);
     virtual void scrollContainerToolbarInitializer(ScrollContainer& container);
 
@@ -151,6 +176,9 @@ protected:
     SkinTextures backgroundFocusedSkinTextures, backgroundPopUpSkinTextures, backgroundAlertSkinTextures;
     SkinTextures headerBackgroundSkinTexture;
     SkinTextures itemRendererUpSkinTextures, itemRendererSelectedSkinTextures;
+    SkinTextures insetItemRendererFirstUpSkinTextures, insetItemRendererFirstSelectedSkinTextures;
+    SkinTextures insetItemRendererLastUpSkinTextures, insetItemRendererLastSelectedSkinTextures;
+    SkinTextures insetItemRendererSingleUpSkinTextures, insetItemRendererSingleSelectedSkinTextures;
     SkinTextures buttonUpSkinTextures, buttonDownSkinTextures, buttonDisabledSkinTextures;
     SkinTextures buttonSelectedUpSkinTextures, buttonSelectedDisabledSkinTextures;
     SkinTextures buttonCallToActionUpSkinTextures, buttonCallToActionDownSkinTextures;

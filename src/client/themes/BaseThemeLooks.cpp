@@ -4,7 +4,10 @@
 #include "runtime/controls/GroupedList.h"
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/controls/Label.h"
+#include "runtime/controls/NumericStepper.h"
 #include "runtime/controls/PageIndicator.h"
+#include "runtime/controls/Panel.h"
+#include "runtime/controls/PickerList.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/controls/ProgressBar.h"
 #include "runtime/controls/Screen.h"
@@ -12,13 +15,17 @@
 #include "runtime/controls/StyleNames.h"
 #include "runtime/controls/TabBar.h"
 #include "runtime/controls/TextInput.h"
+#include "runtime/controls/ToggleSwitch.h"
+#include "runtime/device/Device.h"
 
 namespace game {
 namespace {
 
 constexpr const char* kAlertButton = "theme-alert-button";
+constexpr const char* kPickerRow = "theme-picker-row";
 
 Padding edges(double top, double right, double bottom, double left) { return {left, top, right, bottom}; }
+constexpr double kUnbounded = std::numeric_limits<double>::infinity();
 Padding edges(double all) { return {all, all, all, all}; }
 
 } // namespace
@@ -39,25 +46,37 @@ void BaseTheme::registerLooks()
     look<Button>(style::kForwardButton, &BaseTheme::forwardButtonInitializer);
     look<Button>(style::kButtonGroupButton, &BaseTheme::buttonGroupButtonInitializer);
     look<Button>(kAlertButton, &BaseTheme::alertButtonGroupButtonInitializer);
+    look<Button>(style::kToggleSwitchThumb, &BaseTheme::simpleButtonInitializer);
+    look<Button>(style::kPickerButton, &BaseTheme::pickerListButtonInitializer);
     look<ToggleButton>(style::kTab, &BaseTheme::tabInitializer);
-    look<Button>(style::kSliderMinimumTrack, &BaseTheme::nothingInitializer);
-    look<Button>(style::kSliderMaximumTrack, &BaseTheme::nothingInitializer);
+    look<Button>(style::kToggleSwitchTrack, &BaseTheme::toggleSwitchTrackInitializer);
     look<ButtonGroup>("", &BaseTheme::buttonGroupInitializer);
     look<ButtonGroup>(style::kAlertButtonGroup, &BaseTheme::alertButtonGroupInitializer);
 
     look<ListRow>("", &BaseTheme::itemRendererInitializer);
+    look<ListRow>(kPickerRow, &BaseTheme::pickerListItemRendererInitializer);
     look<GroupedListRow>("", &BaseTheme::itemRendererInitializer);
+    look<GroupedListRow>(style::kInsetRow, &BaseTheme::insetMiddleItemRendererInitializer);
+    look<GroupedListRow>(style::kInsetFirstRow, &BaseTheme::insetFirstItemRendererInitializer);
+    look<GroupedListRow>(style::kInsetLastRow, &BaseTheme::insetLastItemRendererInitializer);
+    look<GroupedListRow>(style::kInsetSingleRow, &BaseTheme::insetSingleItemRendererInitializer);
     look<GroupHeader>("", &BaseTheme::headerRendererInitializer);
     look<GroupHeader>(style::kGroupFooter, &BaseTheme::footerRendererInitializer);
+    look<GroupHeader>(style::kInsetGroupHeader, &BaseTheme::insetHeaderRendererInitializer);
+    look<GroupHeader>(style::kInsetGroupFooter, &BaseTheme::insetFooterRendererInitializer);
 
     look<Radio>("", &BaseTheme::radioInitializer);
     look<Check>("", &BaseTheme::checkInitializer);
     look<Slider>("", &BaseTheme::sliderInitializer);
+    look<ToggleSwitch>("", &BaseTheme::toggleSwitchInitializer);
+    look<NumericStepper>("", &BaseTheme::numericStepperInitializer);
     look<TextInput>("", &BaseTheme::textInputInitializer);
     look<TextInput>(style::kSearchInput, &BaseTheme::searchTextInputInitializer);
+    look<TextInput>(style::kStepperInput, &BaseTheme::numericStepperTextInputInitializer);
     look<PageIndicator>(Component::PageIndicator_normal, &BaseTheme::pageIndicatorInitializer);
     look<PageIndicator>(Component::PageIndicator_new, &BaseTheme::pageIndicatorNewInitializer);
     look<ProgressBar>(Component::BLUE_PROGRESS_BAR, &BaseTheme::progressBarInitializer);
+    look<PickerList>("", &BaseTheme::pickerListInitializer);
 
     look<Header>("", &BaseTheme::headerInitializer);
     look<Header>(style::kPanelHeader, &BaseTheme::headerWithoutBackgroundInitializer);
@@ -65,6 +84,8 @@ void BaseTheme::registerLooks()
     look<Callout>("", &BaseTheme::calloutInitializer);
     look<ScrollBar>(style::kHorizontalScrollBar, &BaseTheme::horizontalScrollBarInitializer);
     look<ScrollBar>(style::kVerticalScrollBar, &BaseTheme::verticalScrollBarInitializer);
+    look<GroupedList>(style::kInsetGroupedList, &BaseTheme::insetGroupedListInitializer);
+    look<Panel>("", &BaseTheme::panelInitializer);
     look<Alert>("", &BaseTheme::alertInitializer);
     look<ScrollContainer>(style::kToolbar, &BaseTheme::scrollContainerToolbarInitializer);
 }
@@ -177,6 +198,28 @@ void BaseTheme::alertButtonGroupButtonInitializer(Button& button)
     button.setMinSize(120, 54);
 }
 
+void BaseTheme::simpleButtonInitializer(Button& button)
+{
+    skinButton(button, 110, 54, buttonUpSkinTextures, buttonUpSkinTextures, buttonDisabledSkinTextures);
+    button.setScaleWhenDown(0.97);
+    button.setPadding(edges(0, 12, 0, 12));
+    button.setMinSize(60, 60);
+    button.setMinTouchSize(88, 88);
+}
+
+void BaseTheme::pickerListButtonInitializer(Button& button)
+{
+    buttonInitializer(button);
+    button.setIcon(pickerListButtonIconTexture.make());
+    button.setIconPosition(IconPosition::Right);
+    button.setGap(kUnbounded);
+}
+
+void BaseTheme::toggleSwitchTrackInitializer(Button& button)
+{
+    skinButton(button, 140, 60, backgroundSkinTextures, backgroundSkinTextures, backgroundDisabledSkinTextures);
+}
+
 void BaseTheme::buttonGroupInitializer(ButtonGroup& group)
 {
     group.setMinSize(560, 0);
@@ -194,6 +237,104 @@ void BaseTheme::alertButtonGroupInitializer(ButtonGroup& group)
 }
 
 // ---------------------------------------------------------------- rows and choices
+
+void BaseTheme::pickerListItemRendererInitializer(ListRow& row)
+{
+    skinButton(row, 88, 88, itemRendererUpSkinTextures, itemRendererSelectedSkinTextures, itemRendererUpSkinTextures);
+    auto room = rt::make<Quad>(pickerListItemSelectedIconTexture.texture->width(), pickerListItemSelectedIconTexture.texture->height());
+    room->setAlpha(0);
+    row.icons.setSelectedDefault(pickerListItemSelectedIconTexture.make());
+    row.setIcon(room);
+    row.formats.set(ButtonState::Down, largeDarkTextFormat);
+    row.setFormat(largeLightTextFormat);
+    row.setAlignment(Align::Left);
+    row.setPadding(edges(8, 24, 8, 32));
+    row.setGap(kUnbounded);
+    row.setIconPosition(IconPosition::Right);
+    row.setMinSize(88, 88);
+    row.setMinTouchSize(88, 88);
+}
+
+void BaseTheme::insetItemRendererInitializer(ListRow& row, const SkinTextures& defaultSkinTextures,
+                                             const SkinTextures& selectedAndDownSkinTextures)
+{
+    row.skins.setSelectedDefault(selectedAndDownSkinTextures.make(88, 88));
+    row.skins.set(ButtonState::Down, selectedAndDownSkinTextures.make(88, 88));
+    row.setSkin(defaultSkinTextures.make(88, 88));
+    row.formats.set(ButtonState::Down, largeDarkTextFormat);
+    row.formats.setSelectedDefault(largeDarkTextFormat);
+    row.setFormat(largeLightTextFormat);
+    row.setAlignment(Align::Left);
+    row.setPadding(edges(8, 24, 8, 32));
+    row.setGap(20);
+    row.setMinSize(88, 88);
+    row.setMinTouchSize(88, 88);
+}
+
+void BaseTheme::insetMiddleItemRendererInitializer(ListRow& row)
+{
+    insetItemRendererInitializer(row, itemRendererUpSkinTextures, itemRendererSelectedSkinTextures);
+}
+
+void BaseTheme::insetFirstItemRendererInitializer(ListRow& row)
+{
+    insetItemRendererInitializer(row, insetItemRendererFirstUpSkinTextures, insetItemRendererFirstSelectedSkinTextures);
+}
+
+void BaseTheme::insetLastItemRendererInitializer(ListRow& row)
+{
+    insetItemRendererInitializer(row, insetItemRendererLastUpSkinTextures, insetItemRendererLastSelectedSkinTextures);
+}
+
+void BaseTheme::insetSingleItemRendererInitializer(ListRow& row)
+{
+    insetItemRendererInitializer(row, insetItemRendererSingleUpSkinTextures, insetItemRendererSingleSelectedSkinTextures);
+}
+
+void BaseTheme::insetGroupedListInitializer(GroupedList& list)
+{
+    list.setRowStyleName(style::kInsetRow);
+    list.setEndStyleNames(style::kInsetFirstRow, style::kInsetLastRow, style::kInsetSingleRow);
+    list.setHeaderStyleName(style::kInsetGroupHeader);
+    list.setFooterStyleName(style::kInsetGroupFooter);
+    list.setPadding(edges(18));
+}
+
+void BaseTheme::pickerListInitializer(PickerList& picker)
+{
+    const bool tablet = Device::get().profile().tablet();
+    picker.setOpensInCallout(tablet);
+    picker.setPopUpMargin(24);
+    picker.setListStyle([theme = Ref<BaseTheme>(this), tablet](List& list) { theme->pickerPopUpList(list, tablet); });
+}
+
+void BaseTheme::pickerPopUpList(List& list, bool tablet)
+{
+    list.setRowStyleName(kPickerRow);
+    list.setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::On);
+    if (tablet) {
+        list.setMinSize(560, 0);
+        list.setMaxSize(kUnbounded, 528);
+    } else {
+        list.setPadding(edges(8));
+    }
+}
+
+void BaseTheme::insetHeaderRendererInitializer(GroupHeader& header)
+{
+    header.setFormat(lightUITextFormat);
+    header.setAlignment(Align::Left);
+    header.setPadding(edges(4, 32, 4, 32));
+    header.setMinSize(66, 66);
+    header.setMinTouchSize(44, 44);
+}
+
+void BaseTheme::insetFooterRendererInitializer(GroupHeader& footer)
+{
+    insetHeaderRendererInitializer(footer);
+    footer.setAlignment(Align::Center);
+    footer.setFormat(lightTextFormat);
+}
 
 void BaseTheme::footerRendererInitializer(GroupHeader& footer)
 {
@@ -236,6 +377,18 @@ void BaseTheme::checkInitializer(ToggleButton& check)
                    checkSelectedDownIconTexture, checkSelectedDisabledIconTexture});
 }
 
+void BaseTheme::toggleSwitchInitializer(ToggleSwitch& toggle)
+{
+    toggle.setFormat(lightUITextFormat);
+    toggle.setSelectedFormat(selectedUITextFormat);
+}
+
+void BaseTheme::numericStepperInitializer(NumericStepper& stepper)
+{
+    stepper.setButtonLabels("-", "+");
+    stepper.setButtonStyleName(ALTERNATE_NAME_DEFAULT_BUTTON);
+}
+
 // ---------------------------------------------------------------- inputs and indicators
 
 void BaseTheme::baseTextInputInitializer(TextInput& input)
@@ -257,6 +410,19 @@ void BaseTheme::searchTextInputInitializer(TextInput& input)
 {
     baseTextInputInitializer(input);
     input.setIcon(searchIconTexture.make());
+}
+
+void BaseTheme::numericStepperTextInputInitializer(TextInput& input)
+{
+    input.setBackground(backgroundSkinTextures.make(60, 60));
+    input.setDisabledBackground(backgroundDisabledSkinTextures.make(60, 60));
+    input.setFocusedBackground(backgroundFocusedSkinTextures.make(60, 60));
+    input.setMinSize(60, 60);
+    input.setMinTouchSize(88, 88);
+    input.setGap(12);
+    input.setPadding(edges(12, 14, 10, 14));
+    input.setEditable(false);
+    input.setFormat(lightCenteredUITextFormat);
 }
 
 void BaseTheme::dots(PageIndicator& dots, const SkinTextures& normal, const SkinTextures& selected, double gap)
@@ -326,6 +492,12 @@ void BaseTheme::verticalScrollBarInitializer(ScrollBar& bar)
     bar.setVertical(true);
     bar.setThumb(verticalScrollBarThumbSkinTextures.make());
     bar.setPadding(edges(4, 4, 4, 0));
+}
+
+void BaseTheme::panelInitializer(Panel& panel)
+{
+    panel.setBackground(backgroundPopUpSkinTextures.make());
+    panel.setPadding(edges(0, 8, 8, 8));
 }
 
 void BaseTheme::alertInitializer(Alert& alert)
