@@ -3,6 +3,7 @@
 
 #include "runtime/display/Gpu.h"
 #include "runtime/display/Image.h"
+#include "runtime/display/TextField.h"
 
 using namespace rt;
 
@@ -143,6 +144,41 @@ TEST_F(Pictures, everythingComesBackAfterALostContext)
     expectPicture("context");
     ASSERT_TRUE(Window::get().renewContext());
     expectPicture("context");
+}
+
+TEST_F(Pictures, drawingOnlyTheChangesGivesTheSamePicture)
+{
+    const auto group = at(make<Container>(), 20, 20);
+    const auto quad = group->addNew<Quad>(30, 30, 0xC04040);
+    const auto text = group->addNew<TextField>(0, 0, "10", TextFormat{20});
+    text->moveTo(60, 0);
+    const auto clip = at(make<MovieClip>(std::vector<Ref<Texture>>{frameTexture(), texture(20, 20, [](int, int) { return 0xFF00FFFF; })}, 1), 150, 120);
+    const auto glowing = at(make<Quad>(20, 20, 0x806020), 100, 100);
+    const std::function<void()> changes[] = {
+        [] {},
+        [&] { quad->moveTo(7, 5); },
+        [&] { text->setText("11"); }, // may take the very place of the old one on its page
+        [&] { text->setText("12"); clip->setCurrentFrame(1); },
+        [&] { glowing->setFilter(make<GlowFilter>(0xFFFF00, 1, 8)); },
+        [&] { glowing->resize(40, 10); },
+        [&] { group->setFilter(ColorMatrixFilter::grey()); },
+        [&] { static_cast<ColorMatrixFilter*>(group->filter())->adjustBrightness(0.2); },
+        [&] { group->setRotation(0.3); },
+        [&] { quad->removeFromParent(); },
+        [&] { stage().setColor(0x101010); },
+        [&] { group->setVisible(false); },
+    };
+    RenderTarget kept(kWidth, kHeight);
+    for (std::size_t i = 0; i < std::size(changes); ++i) {
+        SCOPED_TRACE(i);
+        changes[i]();
+        {
+            const RenderTarget::Use use(kept);
+            stage().render(nullptr, i > 0);
+        }
+        const Bitmap whole = stage().screenshot(), changed = kept.read();
+        EXPECT_TRUE(whole.rgba == changed.rgba);
+    }
 }
 
 TEST_F(Pictures, unchangedScenesAreNotDrawnAgain)

@@ -94,6 +94,8 @@ Window::Window(const Profile& profile, bool hidden, SDL_Window* window)
     deviceStage_->add(alert_);
 }
 
+Window::~Window() = default;
+
 void Window::made()
 {
     renewContext();
@@ -106,6 +108,7 @@ void Window::onDispose()
     stage_->dispose();
     deviceStage_->dispose();
     Gpu::contextGone();
+    picture_ = nullptr;
     if (context_)
         SDL_GL_DeleteContext(context_);
     SDL_DestroyWindow(window_);
@@ -116,6 +119,7 @@ void Window::onDispose()
 bool Window::renewContext()
 {
     Gpu::contextGone();
+    picture_ = nullptr;
     if (context_)
         SDL_GL_DeleteContext(context_);
     context_ = SDL_GL_CreateContext(window_);
@@ -123,7 +127,7 @@ bool Window::renewContext()
         return false;
     SDL_GL_SetSwapInterval(0); // the loop alone sets the pace
     Gpu::contextMade();
-    exposed_ = true;
+    exposed_ = outdated_ = true;
     return true;
 }
 
@@ -174,27 +178,30 @@ void Window::setSplash(Ref<Texture> picture)
 void Window::drawFrame()
 {
     alert_->update();
-    const bool same = !exposed_ && !stage_->needsRender() && !deviceStage_->needsRender();
-    if (same || SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED)
+    const bool same = !stage_->needsRender() && !deviceStage_->needsRender();
+    if ((same && !exposed_) || SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED)
         return;
     exposed_ = false;
 
-    int width = 0, height = 0, windowWidth = 1, windowHeight = 1;
-    SDL_GL_GetDrawableSize(window_, &width, &height);
+    int width = 0, windowWidth = 1, windowHeight = 1;
+    SDL_GL_GetDrawableSize(window_, &width, nullptr);
     SDL_GetWindowSize(window_, &windowWidth, &windowHeight);
     const double density = static_cast<double>(width) / windowWidth;
     const Rect shown = view();
-    Gpu::setView(shown.x * density, height - shown.bottom() * density, shown.width * density, shown.height * density);
-    renderAll();
+    const int pixelsWide = std::max(1, static_cast<int>(std::lround(shown.width * density)));
+    const int pixelsHigh = std::max(1, static_cast<int>(std::lround(shown.height * density)));
+    if (!picture_ || picture_->page().width() != pixelsWide || picture_->page().height() != pixelsHigh) {
+        picture_ = std::make_unique<RenderTarget>(pixelsWide, pixelsHigh);
+        outdated_ = true;
+    }
+    {
+        const RenderTarget::Use use(*picture_);
+        stage_->render(deviceStage_, !std::exchange(outdated_, false));
+    }
+    Gpu::show(picture_->page(), std::lround(shown.x * density), std::lround((windowHeight - shown.bottom()) * density));
     SDL_GL_SwapWindow(window_);
     if (Gpu::contextWasLost())
         renewContext();
-}
-
-void Window::renderAll()
-{
-    stage_->render();
-    deviceStage_->render(false);
 }
 
 Bitmap Window::screenshot()
@@ -202,10 +209,10 @@ Bitmap Window::screenshot()
     alert_->update();
     RenderTarget target(static_cast<int>(stage_->stageWidth()), static_cast<int>(stage_->stageHeight()));
     const RenderTarget::Use use(target);
-    renderAll();
+    stage_->render(deviceStage_);
     if (stage_->needsRender()) // texts whose scale has just changed
-        renderAll();
-    exposed_ = true; // the window itself hasn't got this picture yet
+        stage_->render(deviceStage_);
+    exposed_ = outdated_ = true; // the window itself hasn't got this picture yet
     return target.read();
 }
 

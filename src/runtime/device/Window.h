@@ -14,6 +14,7 @@ namespace rt {
 
 class AlertView;
 class Image;
+class RenderTarget;
 class TextTarget;
 
 /// The window, its GL context and the hands on it: mouse, fingers, wheel and keys.
@@ -46,6 +47,8 @@ public:
     /// Makes a new GL context in place of a lost one; everything is uploaded again.
     bool renewContext();
 
+    ~Window() override;
+
 protected:
     void made() override;
     void onDispose() override;
@@ -63,7 +66,6 @@ private:
     void updateKeyboard();
     void pinch(TouchPhase phase, Point center, double distance, bool cancelled = false);
     void drawFrame();
-    void renderAll();
     /// The part of the window that shows the stage, in window units.
     Rect view() const;
     Point toStage(double x, double y) const;
@@ -74,9 +76,11 @@ private:
     Ref<AlertView> alert_;
     SDL_Window* window_;
     void* context_ = nullptr;
+    std::unique_ptr<RenderTarget> picture_; ///< what the window shows, kept so that changes alone need drawing
     bool hidden_;
     bool active_ = true;
     bool exposed_ = true; ///< the window may have lost its picture
+    bool outdated_ = true; ///< `picture_` isn't what the stage rendered last
     bool pinching_ = false;
     Point pinchCenter_;
     std::set<int> deviceFingers_; ///< that began on the device's own stage

@@ -42,7 +42,7 @@ void DrawList::choosePage(TexturePage* page)
 
     const auto& pages = runs_.back().pages;
     auto unit = static_cast<std::size_t>(std::find(pages.begin(), pages.begin() + runs_.back().pageCount, page) - pages.begin());
-    if (unit == kUnits) {
+    if (unit == static_cast<std::size_t>(unitsInUse)) {
         runs_.push_back({size_, matrix_, opaque_});
         unit = 0;
     }

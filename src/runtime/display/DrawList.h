@@ -12,9 +12,10 @@ namespace rt {
 struct Vertex {
     float x, y, u, v;
     std::uint32_t color; ///< premultiplied
-    std::uint32_t kind;  ///< which of its run's pages, or `kPlain` for colour alone
+    std::uint32_t kind;  ///< low half: which of its run's pages, or `kPlain` for colour alone
 
     static constexpr std::uint32_t kPlain = 0x100; ///< the second byte, as the shader sees it
+    static constexpr int kSerialShift = 16;        ///< the other half only tells changed quads from others
 };
 
 /// 4 x 5, as in `ColorMatrixFilter`.
@@ -23,7 +24,8 @@ using ColorMatrix = std::array<double, 20>;
 /// The quads of one picture, in runs that each take one draw call. Needs no GL context.
 class DrawList {
 public:
-    static constexpr int kUnits = 4;  ///< pages that one run can use
+    static constexpr int kUnits = 4;     ///< most pages that one run can use
+    static inline int unitsInUse = kUnits; ///< fewer where the processor draws: it reads every page for each pixel
     static constexpr int kNoMatrix = -1;
 
     struct Run {

@@ -320,12 +320,26 @@ void Gpu::contextMade()
 {
     context_ = ++contexts_;
     tools = {};
+    const auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const bool onProcessor = renderer && (std::strstr(renderer, "llvmpipe") || std::strstr(renderer, "softpipe"));
+    DrawList::unitsInUse = onProcessor ? 2 : DrawList::kUnits;
 }
 
-void Gpu::setView(double x, double y, double width, double height)
+void Gpu::show(TexturePage& picture, long x, long y)
 {
-    const auto pixel = [](double n) { return static_cast<GLint>(std::lround(n)); };
-    glViewport(pixel(x), pixel(y), pixel(width), pixel(height));
+    clear(0);
+    glViewport(static_cast<GLint>(x), static_cast<GLint>(y), picture.width(), picture.height());
+    DrawList whole;
+    whole.setState(DrawList::kNoMatrix, true);
+    std::uint32_t kind = 0;
+    Vertex* corners = whole.quad(&picture, kind);
+    const Vertex all[] = {{0, 0, 0, 0}, {1, 0, 1, 0}, {1, 1, 1, 1}, {0, 1, 0, 1}};
+    for (int i = 0; i < 4; ++i) {
+        corners[i] = all[i];
+        corners[i].color = 0xFFFFFFFF;
+        corners[i].kind = kind;
+    }
+    draw(whole, 1, 1);
 }
 
 bool Gpu::contextWasLost()
@@ -349,6 +363,16 @@ void Gpu::clear(std::uint32_t color, double alpha)
     glClearColor(channel(16), channel(8), channel(0), static_cast<GLfloat>(alpha));
     glClear(GL_COLOR_BUFFER_BIT);
 }
+
+Gpu::Limit::Limit(const Rect& box, double pixels)
+{
+    const double left = std::floor(box.x * pixels) - 1, top = std::floor(box.y * pixels) - 1;
+    const double right = std::ceil(box.right() * pixels) + 1, bottom = std::ceil(box.bottom() * pixels) + 1;
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(static_cast<GLint>(left), static_cast<GLint>(top), static_cast<GLsizei>(right - left), static_cast<GLsizei>(bottom - top));
+}
+
+Gpu::Limit::~Limit() { glDisable(GL_SCISSOR_TEST); }
 
 void Gpu::draw(const DrawList& list, double width, double height)
 {

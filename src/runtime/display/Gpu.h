@@ -79,12 +79,19 @@ public:
     static unsigned context() { return context_; }
 
     static void clear(std::uint32_t color, double alpha = 1);
+    /// While it lives, nothing outside a box of the current target is drawn.
+    class Limit {
+    public:
+        Limit(const Rect& box, double pixels);
+        ~Limit();
+        Limit(const Limit&) = delete;
+    };
     /// Draws quads whose places are given for a picture of this size.
     static void draw(const DrawList& list, double width, double height);
     /// Blurs the shape of `source`, sideways or downwards, into the current target.
     static void blurShape(TexturePage& source, double sigma, bool sideways);
-    /// The part of the window that is drawn to, in pixels from its bottom left corner.
-    static void setView(double x, double y, double width, double height);
+    /// Puts a picture on the window, its lower left corner at these pixels, and black around it.
+    static void show(TexturePage& picture, long x, long y);
     static bool contextWasLost();
     /// Size in pixels of what is drawn to.
     static std::pair<int, int> viewSize();

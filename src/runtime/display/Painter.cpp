@@ -5,6 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "runtime/display/Damage.h"
 #include "runtime/display/DisplayObject.h"
 #include "runtime/display/DrawList.h"
 #include "runtime/display/Pair.h"
@@ -96,26 +97,27 @@ struct Painter::Impl {
         bool opaque = false;
     };
 
-    DrawList frame;
+    DrawList frame, frameBefore;
     DrawList* list = &frame;
     const Place* place = nullptr;
     State state;
     Pair wholeFrom{}, wholeTo{}; ///< a quad between these needs no cutting
     double width = 0, height = 0;
     double pixels = 1; ///< of the screen, for one of the stage
-    std::optional<std::uint32_t> background;
+    std::uint32_t background = 0, backgroundBefore = 0;
     std::unordered_map<const DisplayObject*, Glow> glows;
     bool unsettled = false;
 
     /// Most quads are upright and lie wholly in the clip.
-    [[gnu::always_inline]] void quad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color)
+    [[gnu::always_inline]] void quad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color, std::uint32_t serial = 0)
     {
         const Pair from = place->shift + place->scale * pairAt(target.x), to = from + place->scale * pairAt(target.width);
         if (place->turned || anyTrue((from < wholeFrom) | (to > wholeTo) | (to < from)))
-            return cutQuad(page, uv, target, color);
+            return cutQuad(page, uv, target, color, serial);
 
         std::uint32_t kind;
         Vertex* corners = list->quad(page, kind);
+        kind |= serial << Vertex::kSerialShift;
         const auto x1 = static_cast<float>(from[0]), x2 = static_cast<float>(to[0]), y1 = static_cast<float>(from[1]), y2 = static_cast<float>(to[1]);
         const auto u1 = static_cast<float>(uv.x), u2 = static_cast<float>(uv.right()), v1 = static_cast<float>(uv.y), v2 = static_cast<float>(uv.bottom());
         corners[0] = {x1, y1, u1, v1, color, kind};
@@ -124,7 +126,7 @@ struct Painter::Impl {
         corners[3] = {x1, y2, u1, v2, color, kind};
     }
 
-    void cutQuad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color)
+    void cutQuad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color, std::uint32_t serial)
     {
         const Matrix matrix = place->matrix();
         if (color >> 24 == 0 || matrix.apply(target).intersected(state.box).empty())
@@ -150,6 +152,7 @@ struct Painter::Impl {
         for (std::size_t i = 1; i + 1 < shape.size(); i += 2) {
             std::uint32_t kind;
             Vertex* corners = list->quad(page, kind);
+            kind |= serial << Vertex::kSerialShift;
             const std::size_t fan[] = {0, i, i + 1, std::min(i + 2, shape.size() - 1)};
             for (std::size_t k = 0; k < 4; ++k) {
                 const Corner& c = shape[fan[k]];
@@ -163,12 +166,12 @@ struct Painter::Impl {
         if (place->turned || anyTrue(place->scale * pairAt(target.width) * pixels > source) || color != 0xFFFFFF)
             stretched(texture, uv, source, target, color);
         else
-            quad(texture.page(), uv, target, place->white);
+            quad(texture.page(), uv, target, place->white, texture.serial());
     }
 
     [[gnu::noinline]] void stretched(const Texture& texture, const Rect& uv, Pair source, const Rect& target, std::uint32_t color)
     {
-        quad(texture.page(), inset(uv, source, target), target, premultiplied(color, place->alpha));
+        quad(texture.page(), inset(uv, source, target), target, premultiplied(color, place->alpha), texture.serial());
     }
 
     /// A stretched picture is read from the middle of its outermost pixels on, so that it doesn't mix
@@ -239,9 +242,11 @@ struct Painter::Impl {
 Painter::Painter() : impl_(std::make_unique<Impl>()) {}
 Painter::~Painter() = default;
 
-void Painter::begin(double width, double height, std::optional<std::uint32_t> color)
+void Painter::begin(double width, double height, std::uint32_t color)
 {
+    std::swap(impl_->frame, impl_->frameBefore);
     impl_->frame.clear();
+    impl_->backgroundBefore = impl_->background;
     impl_->width = width;
     impl_->height = height;
     impl_->background = color;
@@ -255,14 +260,22 @@ void Painter::begin(double width, double height, std::optional<std::uint32_t> co
         glow.used = false;
 }
 
-void Painter::end()
+void Painter::end(bool keepsPicture)
 {
     std::erase_if(impl_->glows, [](const auto& entry) { return !entry.second.used; });
     if (!Gpu::context())
         return;
-    if (impl_->background)
-        Gpu::clear(*impl_->background);
-    Gpu::draw(impl_->frame, impl_->width, impl_->height);
+    const Rect everything{0, 0, impl_->width, impl_->height};
+    if (!keepsPicture || impl_->background != impl_->backgroundBefore) {
+        Gpu::clear(impl_->background);
+        Gpu::draw(impl_->frame, impl_->width, impl_->height);
+        return;
+    }
+    for (const Rect& box : damageBetween(impl_->frameBefore, impl_->frame, everything)) {
+        const Gpu::Limit limit(box, impl_->pixels);
+        Gpu::clear(impl_->background);
+        Gpu::draw(impl_->frame, impl_->width, impl_->height);
+    }
 }
 
 [[gnu::always_inline]] inline void Painter::Impl::paint(Painter& painter, DisplayObject& object)
@@ -426,7 +439,7 @@ void Painter::crisp(const Texture& texture, Point corner, Point offset, Point sc
     }
     const Rect target{corner.x + offset.x / scale.x, corner.y + offset.y / scale.y, texture.width() / scale.x, texture.height() / scale.y};
     impl_->place = &snapped;
-    impl_->quad(texture.page(), texture.uv(), target, exact.white);
+    impl_->quad(texture.page(), texture.uv(), target, exact.white, texture.serial());
     impl_->place = &exact;
 }
 

@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <memory>
-#include <optional>
 #include <vector>
 
 #include "runtime/display/Geometry.h"
@@ -21,9 +20,9 @@ public:
     Painter();
     ~Painter();
 
-    /// Without a colour it draws over what is there.
-    void begin(double width, double height, std::optional<std::uint32_t> color);
-    void end();
+    void begin(double width, double height, std::uint32_t color);
+    /// Draws it all to the current GL target; only what has changed where that still holds the last picture.
+    void end(bool keepsPicture = false);
 
     /// Draws an object with its place, alpha, clip and filter.
     void paint(DisplayObject& object);

@@ -191,14 +191,18 @@ std::uint64_t Stage::look() const { return (std::uint64_t{Filter::changes()} << 
 
 bool Stage::needsRender() const { return look() != rendered_ || (painter_ && painter_->unsettled()); }
 
-void Stage::render(bool clear)
+void Stage::render(Stage* above, bool keepsPicture)
 {
     if (!painter_)
         painter_ = std::make_unique<Painter>();
-    rendered_ = look();
-    painter_->begin(width_, height_, clear ? std::optional(color_) : std::nullopt);
-    painter_->paint(*this);
-    painter_->end();
+    painter_->begin(width_, height_, color_);
+    for (Stage* stage : {this, above}) {
+        if (!stage)
+            continue;
+        stage->rendered_ = stage->look();
+        painter_->paint(*stage);
+    }
+    painter_->end(keepsPicture);
     stats_ = {painter_->drawCalls(), painter_->quads(), TexturePage::totalBytes()};
 }
 
@@ -206,10 +210,12 @@ Bitmap Stage::screenshot()
 {
     RenderTarget target(static_cast<int>(width_), static_cast<int>(height_));
     const RenderTarget::Use use(target);
-    render();
-    if (needsRender()) // texts whose scale has just changed
-        render();
-    rendered_ = ~std::uint64_t{0}; // the window itself hasn't got this picture yet
+    Painter painter;
+    for (int i = 0; i < 2; ++i) { // texts whose scale has just changed are right the second time
+        painter.begin(width_, height_, color_);
+        painter.paint(*this);
+        painter.end();
+    }
     return target.read();
 }
 

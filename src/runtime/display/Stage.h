@@ -32,8 +32,9 @@ public:
     void claimTouch(int finger, DisplayObject* by);
     const std::vector<Touch>& touches() const { return touches_; }
 
-    /// Draws the tree to the current GL target. Without `clear` it draws over what is there.
-    void render(bool clear = true);
+    /// Draws the tree to the current GL target, and that of another stage above it. Where the target still
+    /// holds what was rendered last, only the changes are drawn.
+    void render(Stage* above = nullptr, bool keepsPicture = false);
     /// Whether the tree looks different from what was last rendered.
     bool needsRender() const;
     Bitmap screenshot();

@@ -117,6 +117,8 @@ void Bitmap::premultiply()
 
 Texture::Texture(Ref<TexturePage> page, const Rect& area) : page_(std::move(page)), area_(area)
 {
+    static std::uint32_t textures = 0;
+    serial_ = ++textures;
     const double width = page_->width(), height = page_->height();
     uv_ = {area.x / width, area.y / height, area.width / width, area.height / height};
 }

@@ -44,6 +44,8 @@ public:
     /// The same as parts of the page's size.
     const Rect& uv() const { return uv_; }
     TexturePage* page() const { return page_.get(); }
+    /// Tells apart textures that had the same place on a page one after the other.
+    std::uint32_t serial() const { return serial_; }
 
     Texture(Ref<TexturePage> page, const Rect& area);
     ~Texture() override;
@@ -51,6 +53,7 @@ public:
 private:
     Ref<TexturePage> page_;
     Rect area_, uv_;
+    std::uint32_t serial_;
 };
 
 } // namespace rt
