@@ -1,10 +1,25 @@
 #pragma once
 
 #include "client/core/BaseManager.h"
+#include "client/core/ITimeCounter.h"
 
 namespace game {
 
-/// The body lab's bonus.
-class BodyLabManager : public BaseManager {};
+/// The body lab's bonus, which runs for a time.
+class BodyLabManager : public BaseManager, public ITimeCounter {
+public:
+    static constexpr const char* KILLBUFF_TIME_UPDATE = "killBuffTimeUpdate"; ///< every second while it runs
+
+    bool isActivie = false;
+    double remainTime = 0; ///< milliseconds, as of the last tick
+
+    /// Starts it with that many seconds left. A new login doesn't end it.
+    void initBuff(int time);
+    void updateTime() override;
+
+private:
+    double eTime_ = 0;
+    double startTime_ = 0;
+};
 
 } // namespace game

@@ -1,17 +1,84 @@
 #include "client/Manager/BuffManager.h"
 
+#include <algorithm>
+
+#include "client/core/TimeCounter.h"
+#include "client/vo/record/Records.h"
+#include "runtime/core/Loop.h"
+#include "runtime/data/Numbers.h"
+
 namespace game {
+namespace {
+
+double clockNow() { return static_cast<double>(Loop::get().now()); }
+
+} // namespace
+
+void BuffManager::initBuffList(const Value& list)
+{
+    buffList.clear();
+    for (const Value& buff : list.items())
+        if (buff["etime"].toInt() > 0)
+            addOrUpdateBuff(buff);
+}
+
+void BuffManager::addOrUpdateBuff(const Value& buff)
+{
+    const std::int32_t id = buff["id"].toInt();
+    Ref<BuffData> data = getBuffById(id);
+    if (!data) {
+        data = make<BuffData>();
+        buffList.push_back(data);
+    }
+    data->id = id;
+    data->etime = buff["etime"].toInt();
+    data->startTime = clockNow();
+    data->remainTime = 0;
+    TimeCounter::getInstance().attach(this);
+}
+
+Ref<BuffData> BuffManager::getBuffById(std::int32_t id) const
+{
+    const auto held = std::find_if(buffList.begin(), buffList.end(), [id](const auto& buff) { return buff->id == id; });
+    return held != buffList.end() ? *held : Ref<BuffData>();
+}
+
+void BuffManager::deleteBuff(std::int32_t id)
+{
+    const auto held = std::find_if(buffList.begin(), buffList.end(), [id](const auto& buff) { return buff->id == id; });
+    if (held != buffList.end())
+        buffList.erase(held);
+}
 
 void BuffManager::spcialDelete(std::int32_t id)
 {
-    if (id != 17 && id != 18)
-        return;
-    const std::int32_t other = id == 17 ? 18 : 17;
-    for (std::size_t i = 0; i < buffList.size(); ++i)
-        if (buffList[i]["id"].toInt() == other) {
-            buffList.removeAt(i);
-            return;
-        }
+    if (id == 17 || id == 18)
+        deleteBuff(id == 17 ? 18 : 17);
+}
+
+double BuffManager::getBuffEffectNumById(std::int32_t id) const
+{
+    const auto row = RBuff::get(id);
+    return row && getBuffById(id) ? row.effect_num() : 0;
+}
+
+Value BuffManager::getLevelUpDataByLv(std::int32_t lv)
+{
+    for (int i = 0, rows = RLevelupReward::recordsLength(); i < rows; ++i)
+        if (const RLevelupReward& row = RLevelupReward::getAt(i); row.level() == lv)
+            return row.getData();
+    return {};
+}
+
+void BuffManager::updateTime()
+{
+    // The beat that finds a buff at its end still counts it.
+    std::erase_if(buffList, [](const Ref<BuffData>& buff) { return buff->remainTime < 0; });
+    for (const Ref<BuffData>& buff : buffList)
+        buff->remainTime = num::toInt(buff->etime * 1000.0 - (clockNow() - buff->startTime));
+    if (buffList.empty())
+        TimeCounter::getInstance().detach(this);
+    dispatchWith(BUFF_TIME_UPDATE);
 }
 
 } // namespace game

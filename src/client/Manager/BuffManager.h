@@ -1,18 +1,37 @@
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 #include "client/core/BaseManager.h"
+#include "client/core/ITimeCounter.h"
+#include "client/game/buff/BuffData.h"
 
 namespace game {
 
 /// Timed bonuses that run for the whole base.
-class BuffManager : public BaseManager {
+class BuffManager : public BaseManager, public ITimeCounter {
 public:
-    Value buffList = Value::list(); ///< running buffs, each with its `id`
+    static constexpr const char* BUFF_TIME_UPDATE = "buffTimeUpdate"; ///< every second while one runs
 
+    std::vector<Ref<BuffData>> buffList; ///< in the order of arrival
+
+    /// Replaces the running buffs.
+    void initBuffList(const Value& list);
+    void addOrUpdateBuff(const Value& buff);
+    Ref<BuffData> getBuffById(std::int32_t id) const; ///< null when it doesn't run
+    void deleteBuff(std::int32_t id);
     /// Buffs 17 and 18 exclude each other: starting one ends the other here at once.
     void spcialDelete(std::int32_t id);
+    /// The bonus of a running buff, as a fraction; 0 when it doesn't run.
+    double getBuffEffectNumById(std::int32_t id) const;
+
+    /// What reaching a level of the meeting hall brings: a row of `levelupReward`, or null.
+    static Value getLevelUpDataByLv(std::int32_t lv);
+    /// Shows it.
+    void openWarRoomPop(std::int32_t, const Value&) {}
+
+    void updateTime() override;
 };
 
 } // namespace game

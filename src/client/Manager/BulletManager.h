@@ -18,6 +18,13 @@ public:
     std::map<std::int32_t, std::uint32_t> buttleDataDic; ///< count of every kind
 
     void reset() override;
+
+    /// Replaces the units at home by a server list of `id` and `count`.
+    void setBullets(const Value& list);
+    /// Food an hour for all troops, wherever they are.
+    int getFoodDeplete() const;
+    /// Marks the vehicle plants as idle while nothing is produced.
+    void checkAmmoIdle();
 };
 
 } // namespace game

@@ -12,6 +12,7 @@ class EquipManager : public BaseManager {
 public:
     std::vector<Ref<EquipVO>> equips; ///< worn or not, in order of arrival
     int equipStoreMaxSize = 0;
+    Value stuff; ///< materials as the server lists them: `id`, `quality`, `count`; null before
 
     void reset() override;
 };

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <cstdint>
+#include <map>
+#include <string>
 #include <vector>
 
 #include "client/core/BaseManager.h"
@@ -15,8 +18,16 @@ public:
 
     std::vector<Ref<HeroVO>> heros; ///< the main hero first
     int heroSkillPoint = 0;
+    std::map<std::int32_t, std::int32_t> heroSkillLevels; ///< by skill, those that were learnt
 
     void reset() override;
+
+    /// What a random property of worn equipment adds: for the whole city, or for one hero.
+    double getEquipRandomAddition(std::int32_t type, const std::string& hid) const;
+    /// What a skill of the main hero adds at its level.
+    double getskillEffectNumById(std::int32_t id) const;
+    /// Starts the wait for full stamina; the record says how long.
+    void addHeroStamina(const Value& record);
 };
 
 } // namespace game

@@ -1,20 +1,169 @@
 #include "client/Manager/ItemManager.h"
 
+#include <algorithm>
+#include <tuple>
+
+#include "client/Manager/NavManager.h"
+#include "client/Manager/NetManager.h"
+#include "client/Manager/QueueManager.h"
+#include "client/Manager/RoleManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/Game.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/item/ItemEffectType.h"
+#include "client/game/mainUI/MainUI.h"
+#include "client/net/SendMessage.h"
+#include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "runtime/controls/PopUpManager.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 
+class UseBuildingItemScreen;
+
+namespace {
+
+/// Effects of the items for a kind of job: its own, and the general one.
+std::pair<int, int> speedUpEffects(int queueType)
+{
+    switch (queueType) {
+    case QueueType::BUILD: return {ItemEffectType::SPEED_BUILDING, ItemEffectType::NORMAL_SPEED_UP};
+    case QueueType::TECH: return {ItemEffectType::SPEED_TECH, ItemEffectType::NORMAL_SPEED_UP};
+    case QueueType::BULLET: return {ItemEffectType::SPEED_BULLET, ItemEffectType::NORMAL_SPEED_UP};
+    case QueueType::TREAT: return {ItemEffectType::SPEED_TREAT, ItemEffectType::NORMAL_SPEED_UP};
+    case QueueType::CRAFT: return {ItemEffectType::SPEED_CRAFT, ItemEffectType::NORMAL_SPEED_UP};
+    case QueueType::TRAP:
+    case QueueType::QUEST_ALLIANCE:
+    case QueueType::QUEST_DAILY:
+    case QueueType::QUEST_VIP:
+    case QueueType::GARBAGE: return {0, ItemEffectType::NORMAL_SPEED_UP};
+    case QueueType::ARMY:
+    case QueueType::SCOUT: return {0, ItemEffectType::MARCH_SPEED_UP};
+    default: return {0, 0};
+    }
+}
+
+} // namespace
+
 void ItemManager::reset()
 {
-    mainType = subType = 1;
-    itemNums.clear();
-    for (auto& rows : catalogue)
+    mainUIType = subItemType = 1;
+    haveItems.clear();
+    for (auto& rows : itemData)
         rows.clear();
     for (int i = 0, items = RItem::recordsLength(); i < items; ++i) {
         const RItem& item = RItem::getAt(i);
         if (item.available() == 1 && item.itemType() >= 1 && item.itemType() <= 5)
-            catalogue[item.itemType()].push_back(item.getData());
+            itemData[item.itemType()].push_back(item.getData());
     }
+}
+
+void ItemManager::initHaveItems(const Value& items)
+{
+    haveItems.clear();
+    for (std::size_t i = 0; items.isObject() && i < items.size(); ++i)
+        haveItems[num::toInt(num::parse(items.keyAt(i)))] = items.valueAt(i).toInt();
+}
+
+void ItemManager::updateItem(const Value& pairs)
+{
+    for (const Value& pair : pairs.items()) {
+        if (pair[1].toInt() == 0)
+            haveItems.erase(pair[0].toInt());
+        else
+            haveItems[pair[0].toInt()] = pair[1].toInt();
+    }
+    _sceneManager.navManager->updateActiveScreen(screen<UseBuildingItemScreen>());
+}
+
+int ItemManager::getItemNumber(std::int32_t id) const
+{
+    const auto owned = haveItems.find(id);
+    return owned != haveItems.end() ? owned->second : 0;
+}
+
+template <class Matches> Value ItemManager::listFor(int itemType, Matches matches) const
+{
+    Value found = Value::list();
+    if (itemType < 1 || itemType >= static_cast<int>(itemData.size()))
+        return found;
+    for (Value row : itemData[itemType]) {
+        const int owned = getItemNumber(row["id"].toInt());
+        if (!matches(row) || (row["inShop"].toInt() != 1 && owned == 0))
+            continue;
+        row.set("num", owned);
+        found.push(row);
+    }
+    const auto size = [](const Value& row) { return std::tuple(row["effectNum"].toNumber(), row["effectTime"].toNumber()); };
+    std::stable_sort(found.mutableItems().begin(), found.mutableItems().end(),
+                     [size](const Value& a, const Value& b) { return size(a) < size(b); });
+    return found;
+}
+
+Value ItemManager::getItemListByQueueType(int queueType) const
+{
+    const auto [own, general] = speedUpEffects(queueType);
+    Value all = Value::list();
+    for (const int effect : {own, general}) {
+        if (!effect)
+            continue;
+        const Value items = listFor(UIType::ITEM_SPEED_UPS, [effect](const Value& row) { return row["effectType"].toInt() == effect; });
+        for (const Value& item : items.items())
+            all.push(item);
+    }
+    return all;
+}
+
+Value ItemManager::getBuildingItemListByEffectType(int, int itemType, int buildingType) const
+{
+    return listFor(itemType, [buildingType](const Value& row) { return row["buildingType"].toInt() == buildingType; });
+}
+
+bool ItemManager::UseItem(const Value& item, const Value& params, const std::string&, int useItemNum)
+{
+    const int id = item["id"].toInt();
+    const bool owned = getItemNumber(id) > 0;
+    if (!owned && _sceneManager.roleManager->oil() < item["costNum"].toInt()) {
+        alertBuyDiamond();
+        return false;
+    }
+    SendMessage::Text param;
+    const QueueData* job = params.native<QueueData>();
+    if (job && RItem::get(id).itemType() == UIType::ITEM_SPEED_UPS)
+        param = QueueManager::getStrByQueueType(*job);
+    if (owned)
+        _sceneManager.netManager->sendMessage->sendUseItem(id, useItemNum, param);
+    else
+        _sceneManager.netManager->sendMessage->sendBuyItem(id, useItemNum, 1, param);
+    return true;
+}
+
+void ItemManager::alertBuyDiamond()
+{
+    const auto openStore = [] {
+        if (Game::instance && Game::instance->mainUI)
+            Game::instance->mainUI->openRechargePanel();
+    };
+    Alert::show($("你没有足够的金币，是否购买金币?"), $("Alert"), {{$("OK"), openStore}, {$("Cancel"), {}}});
+}
+
+void ItemManager::openUseBuildingItemScreen(int itemType, int itemEffectType, const std::string& compleScreen, bool useComplete,
+                                            bool buyOnly, int buildingType)
+{
+    const Value purpose = Value::object({{"itemType", itemType},
+                                         {"itemEffectType", itemEffectType},
+                                         {"useComplete", useComplete},
+                                         {"buyOnly", buyOnly},
+                                         {"buildingType", buildingType}});
+    _sceneManager.navManager->showScreen(screen<UseBuildingItemScreen>(), UIType::USE_BUILDING_ITEM_SCREEN,
+                                         {{"complete", NavManager::backTo(compleScreen)}}, Value::object({{"param", purpose}}));
+}
+
+std::string ItemManager::getItemIconPath(int index)
+{
+    return "assets/images/itemIcon/" + Utils::addZero(index) + ".jpg";
 }
 
 } // namespace game

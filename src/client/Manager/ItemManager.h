@@ -3,21 +3,52 @@
 #include <array>
 #include <cstdint>
 #include <map>
+#include <string>
 #include <vector>
 
 #include "client/core/BaseManager.h"
 
 namespace game {
 
-/// The items that exist and how many of each the player owns.
+/// The items that exist, how many of each the player owns, and the one road by which they are used.
 class ItemManager : public BaseManager {
 public:
-    int mainType = 1; ///< chosen tab and category of the item screen
-    int subType = 1;
-    std::array<std::vector<Value>, 6> catalogue; ///< rows of `item` by category, 1 to 5
-    std::map<std::int32_t, std::int32_t> itemNums; ///< owned, by item id
+    int mainUIType = 1; ///< chosen tab and category of the item screen
+    int subItemType = 1;
+    std::array<std::vector<Value>, 6> itemData; ///< rows of `item` by category, 1 to 5
+    std::map<std::int32_t, std::int32_t> haveItems; ///< owned, by item id
 
     void reset() override;
+
+    /// Replaces what is owned: an object from item id to count.
+    void initHaveItems(const Value& items);
+    /// Takes changes: pairs of item id and new count.
+    void updateItem(const Value& pairs);
+    int getItemNumber(std::int32_t id) const;
+
+    // Lists of rows of `item`, with the number owned as `num`. They hold what the store sells or the player
+    // owns, smallest effect first.
+    /// What speeds up a kind of job; the kind's own items come first.
+    Value getItemListByQueueType(int queueType) const;
+    Value getBuildingItemListByEffectType(int effectType, int itemType, int buildingType) const;
+
+    /// Uses an item, or buys and uses it when the player has none. `params` is the job of a speed-up item.
+    /// False when nothing was sent.
+    bool UseItem(const Value& item, const Value& params = {}, const std::string& backType = {}, int useItemNum = 1);
+    /// Offers the store to a player who can't pay.
+    void alertBuyDiamond();
+
+    /// Sells the items that a building asks for. Leads back to `compleScreen`, or closes all.
+    void openUseBuildingItemScreen(int itemType, int itemEffectType, const std::string& compleScreen = {}, bool useComplete = true,
+                                   bool buyOnly = false, int buildingType = 0);
+    /// Shows what was in an opened box.
+    void showTreasuresPop(const Value&) {}
+
+    static std::string getItemIconPath(int index);
+
+private:
+    /// The rule of all lists for one purpose.
+    template <class Matches> Value listFor(int itemType, Matches matches) const;
 };
 
 } // namespace game

@@ -46,6 +46,11 @@ public:
     void destoryNav();
     /// `destoryNav` as the action of a screen's event.
     static void closeNav(Event&);
+    /// The way back to a screen, or without one out of the window.
+    static ScreenItem::Action backTo(const std::string& screenId)
+    {
+        return screenId.empty() ? ScreenItem::Action(closeNav) : ScreenItem::Action(screenId);
+    }
 
 private:
     Ref<Navigator> navigator_;

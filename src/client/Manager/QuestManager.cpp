@@ -1,14 +1,43 @@
 #include "client/Manager/QuestManager.h"
 
+#include "client/Manager/NetManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
+#include "client/net/SendMessage.h"
+#include "client/queue/QueueSubData.h"
 #include "client/vo/record/Records.h"
 
 namespace game {
+namespace {
+
+const char* listOf(int kind)
+{
+    switch (kind) {
+    case UIType::DAILY_QUEST: return "playerDailyDuest";
+    case UIType::ALLIANCE_QUEST: return "legionDailyDuest";
+    case UIType::VIP_QUEST: return "vipDailyDuest";
+    default: return nullptr;
+    }
+}
+
+void finish(const Value& quests, const Value& id)
+{
+    for (Value quest : quests.items())
+        if (quest["id"].equals(id)) {
+            quest.set("remainTime", 0);
+            quest.set("state", 1);
+            return;
+        }
+}
+
+} // namespace
 
 void QuestManager::reset()
 {
     open_.clear();
     rewardWaits_.clear();
     recommendQuest_ = {};
+    timeQuestData = Value::object();
     for (int i = 0, quests = RQuest::recordsLength(); i < quests; ++i) {
         const RQuest& quest = RQuest::getAt(i);
         if (quest.type() >= 1 && quest.type() <= 7)
@@ -41,6 +70,34 @@ void QuestManager::updateRecommendQuest()
         first = place;
         recommendQuest_ = row;
     }
+}
+
+void QuestManager::updateTimeQuestData(const Value& obj)
+{
+    if (const char* list = listOf(obj["type"].toInt() + 1)) // the server counts from the daily ones
+        timeQuestData.set(list, obj["list"]);
+}
+
+const Value& QuestManager::getQuestsByType(int kind) const
+{
+    static const Value none;
+    const char* list = listOf(kind);
+    return list ? timeQuestData[list] : none;
+}
+
+void QuestManager::updateQuest(const QueueQuestSubData& quest)
+{
+    const Value& quests = getQuestsByType(quest.questType);
+    if (quests.isNull())
+        return;
+    finish(quests, quest.id);
+    _sceneManager.netManager->sendMessage->sendTimeQuestComplete();
+}
+
+void QuestManager::updateQuestList(const Value& updateList, int questType)
+{
+    for (const Value& quest : updateList.items())
+        finish(getQuestsByType(questType), quest["id"]);
 }
 
 } // namespace game

@@ -8,6 +8,8 @@
 
 namespace game {
 
+class QueueQuestSubData;
+
 /// Main quests that are open, those whose reward waits, and the one recommended next.
 class QuestManager : public BaseManager {
 public:
@@ -16,6 +18,17 @@ public:
     /// Takes what the server says of a main quest: 0 reward waiting, 1 collected.
     void updateQuestByID(std::int32_t id, std::int32_t state);
     void updateRecommendQuest();
+
+    /// Timed quests as last received: lists `playerDailyDuest`, `legionDailyDuest` and `vipDailyDuest`.
+    Value timeQuestData = Value::object();
+    /// Takes the list of a server message with `list` and `type`.
+    void updateTimeQuestData(const Value& obj);
+    /// The list of a quest kind; null before it was received.
+    const Value& getQuestsByType(int kind) const;
+    /// A timed quest has run out.
+    void updateQuest(const QueueQuestSubData& quest);
+    /// Marks the quests of `updateList` as finished.
+    void updateQuestList(const Value& updateList, int questType);
 
     const Value& recommendQuest() const { return recommendQuest_; } ///< a `quest` row, or null
 

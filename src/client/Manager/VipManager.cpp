@@ -3,9 +3,13 @@
 #include <algorithm>
 
 #include "client/core/TimeCounter.h"
+#include "client/gameData/RoleData.h"
+#include "client/vo/record/Records.h"
 #include "runtime/core/Loop.h"
 
 namespace game {
+
+constexpr int kFreeTime = 300; ///< seconds, for everyone
 
 void VipManager::reset()
 {
@@ -34,6 +38,17 @@ void VipManager::updateTime()
         dispatchWith(VIP_STATE_CHANGE, false);
     }
     dispatchWith(VIP_TIME_UPDATE);
+}
+
+int VipManager::getBuildingFreeTime() const
+{
+    const RVip& level = RVip::get(RoleData::vipLevel);
+    return isActive && level ? level.build_time() : kFreeTime;
+}
+
+double VipManager::getResourceAddition(const std::string& type) const
+{
+    return isActive ? RVip::get(RoleData::vipLevel).column(type).toNumber() : 0;
 }
 
 } // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "client/core/BaseManager.h"
 #include "client/core/ITimeCounter.h"
@@ -20,6 +21,11 @@ public:
     /// Seconds from now; 0 ends it.
     void setVipRemainTime(std::uint32_t seconds);
     void updateTime() override;
+
+    /// Building and clearing jobs with at most so many seconds left are finished for free.
+    int getBuildingFreeTime() const;
+    /// Share by which the income of a resource (a key of `CostData`) rises.
+    double getResourceAddition(const std::string& type) const;
 
 private:
     std::uint32_t vipRemainTime_ = 0;

@@ -13,6 +13,16 @@ public:
     std::map<std::int32_t, std::uint32_t> trapDataDic; ///< count by trap id
 
     void reset() override { trapDataDic.clear(); }
+    /// Replaces the counts by a server list of `id` and `count`; without one nothing changes.
+    void setTrapData(const Value& list)
+    {
+        if (!list.isList())
+            return;
+        trapDataDic.clear();
+        for (const Value& trap : list.items())
+            if (trap["count"].toInt() > 0)
+                trapDataDic[trap["id"].toInt()] = trap["count"].toUint();
+    }
 };
 
 } // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <initializer_list>
 #include <string>
 
 #include "client/Using.h"
@@ -10,6 +11,9 @@ namespace game {
 /// One notice. `icon` is a picture's path or a texture.
 class FloatNoticeData {
 public:
+    /// The notice of a `floatNotice` row, "{0}", "{1}" ... of its content filled with the arguments.
+    static FloatNoticeData ofRow(int type, Value icon, std::initializer_list<Value> arguments = {});
+
     std::string title;
     std::string content;
     Value icon;

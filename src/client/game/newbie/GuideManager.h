@@ -12,6 +12,9 @@ class GuideManager : public EventDispatcher {
 public:
     static GuideManager& getInstance();
 
+    int step = 0; ///< the record that is shown, while the guide runs
+    int stepIndex = 0;
+
     bool inGuide() const { return inGuide_; }
     void setInGuide(bool on) { inGuide_ = on; }
     /// Readies the guide's pictures; "guideInited" may come before this returns.
@@ -20,6 +23,13 @@ public:
     static Value getRGuideByStep(int step, int index);
     /// Goes on at the break point of a row, given as "step-index".
     void goBreakPoint(const std::string& guideId);
+    void show(int newStep, int index)
+    {
+        step = newStep;
+        stepIndex = index;
+    }
+    /// Dims and blocks the whole screen.
+    void showFullScreenMask() {}
     void over() { inGuide_ = false; }
 
 private:

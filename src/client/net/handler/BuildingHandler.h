@@ -1,8 +1,11 @@
 #pragma once
 
 #include "client/net/AbstractHandler.h"
+#include "runtime/data/Value.h"
 
 namespace game {
+
+class BuildingData;
 
 /// The city: resources, buildings, obstacles and their jobs.
 class BuildingHandler : public AbstractHandler {
@@ -10,7 +13,32 @@ public:
     BuildingHandler();
 
 private:
-    void receiveBuildData(const Value& message);
+    // One for each message, which comes as `{head, data}`.
+    void receiveBuildingList(const Value& message);
+    void receiveUpdateBuilding(const Value& message);
+    void receiveCanelQueue(const Value& message);
+    void receiveTreatCD(const Value& message);
+    void receiveUpdateStuff(const Value& message);
+    void receiveEquipCD(const Value& message);
+    void dismantleGarbage(const Value& message);
+    void updateGarbageData(const Value& message);
+
+    // Keys that several messages or steps share. A missing one changes nothing.
+    static bool takeResources(const Value& data);
+    void takeBuildings(Value builds, const Value& jobs);
+    void takeBuildJobs(const Value& jobs);
+    void takeGarbage(const Value& garbage);
+    void takeGarbageJobs(const Value& jobs);
+    void takeTechs(const Value& techs);
+    void takeTechJobs(const Value& jobs);
+    void takeCureJobs(const Value& jobs);
+    void takeStuffJobs(const Value& jobs);
+
+    void updateBuilding(const Value& record, bool instant, bool alone);
+    void store(const Ref<BuildingData>& data);
+    void storeObstacle(const Value& record);
+    void seedObstacles();
+    void showClearing();
 };
 
 } // namespace game

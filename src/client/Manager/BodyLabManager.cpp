@@ -1,0 +1,28 @@
+#include "client/Manager/BodyLabManager.h"
+
+#include "client/core/TimeCounter.h"
+#include "runtime/core/Loop.h"
+
+namespace game {
+
+void BodyLabManager::initBuff(int time)
+{
+    isActivie = true;
+    eTime_ = time;
+    startTime_ = static_cast<double>(Loop::get().now());
+    remainTime = eTime_ * 1000;
+    TimeCounter::getInstance().attach(this);
+}
+
+void BodyLabManager::updateTime()
+{
+    if (remainTime <= 0) {
+        TimeCounter::getInstance().detach(this);
+        isActivie = false;
+        return;
+    }
+    remainTime = eTime_ * 1000 - (static_cast<double>(Loop::get().now()) - startTime_);
+    dispatchWith(KILLBUFF_TIME_UPDATE);
+}
+
+} // namespace game

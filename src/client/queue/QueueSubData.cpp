@@ -1,0 +1,133 @@
+#include "client/queue/QueueSubData.h"
+
+#include "client/Manager/BuildingManager.h"
+#include "client/Manager/NetManager.h"
+#include "client/Manager/QuestManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/Game.h"
+#include "client/game/city/ICity.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/float_notice/FloatNotice.h"
+#include "client/game/map/view/WorldView.h"
+#include "client/game/newbie/GuideManager.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/net/SendMessage.h"
+#include "client/pushNotifier/Notifier.h"
+#include "client/utils/Localization.h"
+
+namespace game {
+namespace {
+
+constexpr int kQuestNotice = 15;
+
+SceneManager& managers() { return SceneManager::getInstance(); }
+
+void sendId(int head, const Value& id)
+{
+    Conn::send(head, Value::object({{"id", id}}));
+}
+
+/// Plots of obstacles go out as text.
+void sendPlot(int head, const Value& pos)
+{
+    Conn::send(head, Value::object({{"pos", pos.toText()}}));
+}
+
+std::string questName(int questType)
+{
+    switch (questType) {
+    case UIType::ALLIANCE_QUEST: return $("Alliance Quest");
+    case UIType::DAILY_QUEST: return $("Daily Quest");
+    case UIType::VIP_QUEST: return $("VIP Quest");
+    default: return {};
+    }
+}
+
+} // namespace
+
+void QueueBuildSubData::complete()
+{
+    Notifier::cancelLocalNotification(id.toText(), Notifier::TYPE_BUILD);
+    managers().netManager->sendMessage->sendBuildComplete(id.toInt(), pos, state);
+    managers().buildingManager->removeMovie();
+    leadGuideOn();
+}
+
+void QueueBuildSubData::leadGuideOn()
+{
+    GuideManager& guide = GuideManager::getInstance();
+    if (!guide.inGuide())
+        return;
+    if (guide.step == 1 && (guide.stepIndex == 6 || guide.stepIndex == 7)) {
+        guide.showFullScreenMask();
+        if (ICity* city = managers().buildingManager->city)
+            city->showTown(0.5, [] { GuideManager::getInstance().show(2, 1); });
+    } else if (guide.step == 2 && (guide.stepIndex == 5 || guide.stepIndex == 6)) {
+        guide.show(3, 1);
+    }
+}
+
+void QueueTechSubData::complete()
+{
+    Notifier::cancelLocalNotification(id.toText(), Notifier::TYPE_TECH);
+    sendId(Protocol::C_UPGRADE_TECH_COMPLETE, id);
+}
+
+void QueueTechSubData::cancel() { sendId(Protocol::C_TECH_UPGRADE_CANCEL, id); }
+
+void QueueBulletSubData::complete()
+{
+    Notifier::cancelLocalNotification(id.toText(), Notifier::TYPE_BULLETS);
+    sendId(Protocol::C_GET_UPBULLET_DONE, id);
+}
+
+void QueueBulletSubData::cancel() { sendId(Protocol::C_CANCLE_BULLET, id); }
+
+void QueueScoutSubData::complete()
+{
+    WorldView::isHaveScoutCD = false;
+    if (WorldView* map = Game::instance ? Game::instance->worldView() : nullptr)
+        map->gameScreenTranstion();
+    sendId(Protocol::C_SCOUT__TIME_UP, id);
+}
+
+void QueueTrapSubData::complete()
+{
+    Notifier::cancelLocalNotification(id.toText(), Notifier::TYPE_TRAP);
+    sendId(Protocol::C_PRODUCE_TRAP_DONE, id);
+}
+
+void QueueTrapSubData::cancel() { sendId(Protocol::C_CANCLE_TRAP, id); }
+
+void QueueQuestSubData::complete()
+{
+    Notifier::cancelLocalNotification(id.toText(), Notifier::TYPE_TASK);
+    managers().questManager->updateQuest(*this);
+    FloatNotice::show(FloatNoticeData::ofRow(kQuestNotice, "assets/images/questIcon/1000.png", {questName(questType)}));
+}
+
+void QueueTreatSubData::complete()
+{
+    Notifier::cancelLocalNotification(id.toText(), Notifier::TYPE_CURE);
+    sendId(Protocol::C_HEAL_COMPLETE, id);
+}
+
+void QueueTreatSubData::cancel() { sendId(Protocol::C_HEAL_CANCEL, id); }
+
+void QueueDecomposeData::complete() { managers().netManager->sendMessage->sendDecomposeQueueComplete(id); }
+
+void QueueDecomposeData::cancel() { sendId(Protocol::C_CANCEL_EQUIPMENT, id); }
+
+void QueueGarbageSubData::complete()
+{
+    Notifier::cancelLocalNotification(id.toText(), Notifier::TYPE_GARBAGE);
+    sendPlot(Protocol::C_DISMANTLE_GARBAGE_COMPLETE, id);
+    managers().buildingManager->removeMovie(false);
+}
+
+void QueueGarbageSubData::cancel() { sendPlot(Protocol::C_CANCEL_DISMANTLE_GARBAGE, id); }
+
+void QueueHeroStaminaSubData::complete() { Conn::send(Protocol::C_HERO_STAMINA, Value::object()); }
+
+} // namespace game
