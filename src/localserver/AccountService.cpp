@@ -31,16 +31,17 @@ std::string hex(std::string_view bytes)
 std::string hash(const std::string& password, const std::string& salt)
 {
     std::string key(32, '\0');
-    const bool made = EVP_PBE_scrypt(password.data(), password.size(), reinterpret_cast<const unsigned char*>(salt.data()),
-                                     salt.size(), 1 << 14, 8, 1, 64 << 20, reinterpret_cast<unsigned char*>(key.data()),
-                                     key.size()) == 1;
+    const bool made =
+        EVP_PBE_scrypt(password.data(), password.size(), reinterpret_cast<const unsigned char*>(salt.data()), salt.size(),
+                       1 << 14, 8, 1, 64 << 20, reinterpret_cast<unsigned char*>(key.data()), key.size()) == 1;
     return made ? hex(key) : std::string();
 }
 
 std::string newSalt()
 {
     std::string salt(16, '\0');
-    return RAND_bytes(reinterpret_cast<unsigned char*>(salt.data()), static_cast<int>(salt.size())) == 1 ? hex(salt) : std::string();
+    return RAND_bytes(reinterpret_cast<unsigned char*>(salt.data()), static_cast<int>(salt.size())) == 1 ? hex(salt)
+                                                                                                         : std::string();
 }
 
 bool matches(const Value& account, const std::string& password)
@@ -80,7 +81,8 @@ std::string AccountService::answer(std::string_view call, const std::map<std::st
     else if (call == "login_cache" && !a(0).empty())
         answer = login(a(0), place);
     else if (call == "is_login_cache" && accounts().has(a(2)))
-        answer = Value::object({{"email", accounts()[a(2)]["email"].toText()}, {"facebook", accounts()[a(2)]["facebook"].toText()}});
+        answer =
+            Value::object({{"email", accounts()[a(2)]["email"].toText()}, {"facebook", accounts()[a(2)]["facebook"].toText()}});
     else if (call == "bind_cache")
         answer = status(bind(a(5), a(0), a(1), a(6)));
     else if (call == "revoke_cache") {
@@ -94,7 +96,8 @@ std::string AccountService::answer(std::string_view call, const std::map<std::st
     } else if (call == "server") {
         answer = Value::list();
         for (const Server& server : kServers)
-            answer.push(Value::object({{"sid", server.sid}, {"name", server.name}, {"loged", accounts()[a(0)]["sid"].equals(server.sid)}}));
+            answer.push(Value::object(
+                {{"sid", server.sid}, {"name", server.name}, {"loged", accounts()[a(0)]["sid"].equals(server.sid)}}));
     } else if (call == "facebook_login")
         return kFacebookId;
     else

@@ -35,7 +35,8 @@ private:
     Value login(const std::string& device, const Place& place);
     const char* bind(const std::string& uid, const std::string& email, const std::string& password, const std::string& facebook);
     const char* release(const std::string& device, const std::string& uid, const std::string& kind);
-    const char* change(const std::string& device, const std::string& email, const std::string& password, const std::string& facebook);
+    const char* change(const std::string& device, const std::string& email, const std::string& password,
+                       const std::string& facebook);
 
     Saves saves_;
     Value state_;

@@ -88,7 +88,8 @@ double upkeep(const Player& player)
     double sum = 0;
     const Value& troops = player.state["bullets"];
     for (std::size_t i = 0; i < troops.size(); ++i)
-        sum += troops.valueAt(i).toNumber() * player.tables.row("bulletData", rt::num::parseDigits(troops.keyAt(i)))["upkeep"].toNumber();
+        sum += troops.valueAt(i).toNumber() *
+               player.tables.row("bulletData", rt::num::parseDigits(troops.keyAt(i)))["upkeep"].toNumber();
     return sum * (1 - buff(player, 6));
 }
 

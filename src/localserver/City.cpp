@@ -92,10 +92,7 @@ Value City::rubbleRecords() const
     return records;
 }
 
-bool City::isFree(int pos) const
-{
-    return isPlot(pos) && !at(pos) && (rubbleType(pos) == 0 || rubble(pos) == Rubble::Cleared);
-}
+bool City::isFree(int pos) const { return isPlot(pos) && !at(pos) && (rubbleType(pos) == 0 || rubble(pos) == Rubble::Cleared); }
 
 Cost City::cost(int type, int level) const
 {

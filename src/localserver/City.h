@@ -12,7 +12,16 @@ namespace server {
 class Player;
 
 /// Building types that the rules name.
-enum BuildingType { MeetingHall = 1, Workbench = 3, Laboratory = 4, Wall = 5, Bed = 6, Hospital = 7, WatchTower = 8, VehiclePlant = 13 };
+enum BuildingType {
+    MeetingHall = 1,
+    Workbench = 3,
+    Laboratory = 4,
+    Wall = 5,
+    Bed = 6,
+    Hospital = 7,
+    WatchTower = 8,
+    VehiclePlant = 13
+};
 
 struct Building {
     int pos = 0;

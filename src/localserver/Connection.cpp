@@ -14,7 +14,7 @@ namespace server {
 namespace {
 
 constexpr std::int32_t kMostRequest = 256 << 10; // the longest that a client sends is a mail
-constexpr std::size_t kMostUnsent = 8 << 20;  // of answers that a client asks for and never reads
+constexpr std::size_t kMostUnsent = 8 << 20;     // of answers that a client asks for and never reads
 constexpr double kLoginTime = 60'000;
 
 } // namespace

@@ -4,7 +4,9 @@
 
 #include "localserver/Using.h"
 
-namespace rt { class TcpPeer; }
+namespace rt {
+class TcpPeer;
+}
 
 namespace server {
 

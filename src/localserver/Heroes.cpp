@@ -66,8 +66,8 @@ void changeStamina(Player& player, int change)
     player.profile().set("health", reached);
     player.sendProfile({"max_health", "health"});
     if (reached < most)
-        player.send(Protocol::S_PLAYER_STAMINA_CD,
-                    Value::object({{"remain_time", (most - reached) * kStaminaPoint / 1000}, {"total_time", most * kStaminaPoint / 1000}}));
+        player.send(Protocol::S_PLAYER_STAMINA_CD, Value::object({{"remain_time", (most - reached) * kStaminaPoint / 1000},
+                                                                  {"total_time", most * kStaminaPoint / 1000}}));
 }
 
 } // namespace server::heroes

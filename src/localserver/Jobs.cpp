@@ -12,10 +12,10 @@ namespace server {
 namespace {
 
 struct Kind {
-    const char* name;  ///< in the saved state and in a speed-up item's parameter
-    const char* list;  ///< key of the message list
-    int head;          ///< message that carries the list
-    const char* id;    ///< key of the subject that the parameter names
+    const char* name; ///< in the saved state and in a speed-up item's parameter
+    const char* list; ///< key of the message list
+    int head;         ///< message that carries the list
+    const char* id;   ///< key of the subject that the parameter names
 };
 
 const Kind& kindOf(Job job)
@@ -62,11 +62,10 @@ void Jobs::start(Job job, Value subject, std::int64_t seconds, const Cost& paid)
     Value amounts = Value::list();
     for (const std::int64_t amount : paid.amounts)
         amounts.push(amount);
-    player_.part("jobs").set(kindOf(job).name, Value::object({{"subject", subject},
-                                                              {"end", now() + seconds * 1000},
-                                                              {"total", seconds},
-                                                              {"isHelp", 0},
-                                                              {"paid", amounts}}));
+    player_.part("jobs").set(
+        kindOf(job).name,
+        Value::object(
+            {{"subject", subject}, {"end", now() + seconds * 1000}, {"total", seconds}, {"isHelp", 0}, {"paid", amounts}}));
 }
 
 void Jobs::end(Job job) { player_.part("jobs").remove(kindOf(job).name); }

@@ -29,7 +29,8 @@ Ref<LocalServer> LocalServer::start(Options options)
 }
 
 LocalServer::LocalServer(Options options, std::unique_ptr<Tables> tables)
-    : options_(std::move(options)), tables_(std::move(tables)), players_(options_.state.empty() ? "" : options_.state + "/players")
+    : options_(std::move(options)), tables_(std::move(tables)),
+      players_(options_.state.empty() ? "" : options_.state + "/players")
 {
     if (options_.updates.empty())
         options_.updates = options_.application + "/assets";
@@ -48,7 +49,7 @@ bool LocalServer::listen()
     accounts_ = std::make_unique<AccountService>(options_.state);
     service_ = std::make_unique<HttpServer>(options_.servicePort, [this](const HttpRequest& request) -> HttpAnswer {
         if (request.path.starts_with("/account/") && request.method == "POST") {
-            const AccountService::Place place{gamePort(), serviceUrl() + "update/"};
+            const AccountService::Place place{gamePort(), serviceUrl() + "update/", options_.maintenance, options_.newVersion};
             return {200, "application/json", accounts_->answer(request.path.substr(9), request.form(), place)};
         }
         // Two names and no others: the path of a request never becomes the path of a file.

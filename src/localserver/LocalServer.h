@@ -35,6 +35,8 @@ struct Options {
     int servicePort = 0;
     std::string guide = "1000-1"; ///< where a new player's guide begins; "1-1" runs it
     std::string announcement;
+    bool maintenance = false; ///< what the account service says at a login
+    bool newVersion = false;  ///< and when it is asked for a newer client
 };
 
 /// A request as it came from a client.

@@ -10,14 +10,14 @@ class Player;
 /// Troops and traps are made by the same rules from different tables.
 struct Production {
     Job job;
-    const char* part;       ///< saved counts
-    const char* unitTable;  ///< a row for each kind
-    const char* costTable;  ///< holds the condition and the cost of one
+    const char* part;      ///< saved counts
+    const char* unitTable; ///< a row for each kind
+    const char* costTable; ///< holds the condition and the cost of one
     const char* costColumn;
-    int building;           ///< its effect says how many are made at once
+    int building; ///< its effect says how many are made at once
     bool instantWhileBusy;
     double (*speed)(const Player&);
-    void (*send)(Player&);  ///< tells the client the counts
+    void (*send)(Player&); ///< tells the client the counts
 
     void start(Player& player, const Value& request) const;
     void startAtOnce(Player& player, const Value& request) const;

@@ -22,8 +22,8 @@ public:
     void report() const;
 
     bool covers(const Cost& cost) const;
-    void take(const Cost& cost);       ///< what is missing was bought: the stock stops at 0
-    void add(const Cost& cost);        ///< rewards and refunds may go beyond the capacity
+    void take(const Cost& cost); ///< what is missing was bought: the stock stops at 0
+    void add(const Cost& cost);  ///< rewards and refunds may go beyond the capacity
     void addDrawPoints(int points);
 
     std::int64_t gold() const;

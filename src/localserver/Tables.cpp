@@ -26,10 +26,7 @@ const Value& Tables::row(std::string_view table, int id) const
     return place.isNull() ? place : content["records"][place.toInt()];
 }
 
-const std::vector<Value>& Tables::rows(std::string_view table) const
-{
-    return database_[table]["records"].items();
-}
+const std::vector<Value>& Tables::rows(std::string_view table) const { return database_[table]["records"].items(); }
 
 const Value& Tables::column(const Value& row, std::string_view name, int level)
 {

@@ -18,6 +18,7 @@ constexpr const char* kTables = R"({
 "buildings": [
   {"id": 1, "maxLv": 3, "maxNum": 1, "cityId": 1, "remove": 1, "costBase": "100;0;0;0;0;600", "cost_1": "1;1;1;1;1;1", "cost_2": "1.1;1;1;1;1;1"},
   {"id": 2, "maxLv": 3, "maxNum": 1, "cityId": 1, "remove": 2, "costBase": "100;0;0;0;0;60", "cost_1": "1;1;1;1;1;1"},
+  {"id": 3, "maxLv": 3, "maxNum": 1, "cityId": 1, "remove": 2, "costBase": "0;0;0;0;0;0", "cost_1": "1;1;1;1;1;1"},
   {"id": 4, "maxLv": 3, "maxNum": 1, "cityId": 1, "remove": 2, "costBase": "100;200;0;0;0;100;900", "cost_1": "1.15;1;1;1;1;1;2"},
   {"id": 5, "maxLv": 3, "maxNum": 1, "cityId": 1, "remove": 1, "costBase": "0;0;0;0;0;0", "cost_1": "1;1;1;1;1;1"},
   {"id": 6, "maxLv": 3, "maxNum": 5, "cityId": 1, "remove": 2, "costBase": "0;0;0;0;0;10", "cost_1": "1;1;1;1;1;1"},
@@ -31,6 +32,7 @@ constexpr const char* kTables = R"({
 "buildingcondition": [{"id": 4, "condition_1": "1;1"}, {"id": 1, "condition_3": "5;9"}],
 "buildingsReward": [
   {"id": 1, "effect_1": "10;1;100", "effect_2": "30;1;200"},
+  {"id": 3, "effect_1": "5;0.3"},
   {"id": 4, "effect_1": "5;0.25"},
   {"id": 5, "effect_1": "5;20"},
   {"id": 6, "effect_1": "1;10;1000000;0.2"},
@@ -62,6 +64,13 @@ constexpr const char* kTables = R"({
 "bulletData": [{"id": 1, "tier": 1, "upkeep": 0, "power": 2}, {"id": 2, "tier": 2, "upkeep": 0, "power": 3}],
 "bulletcondition": [{"id": 1, "condition": "-1;-1", "cost1": "30;0;0;0;0;60"}, {"id": 2, "condition": "1;1", "cost1": "5;0;0;0;3;70"}],
 "trap": [{"id": 1, "condition": "-1;-1", "cost": "0;10;0;0;0;5", "power": 1}],
+"component": [{"id": 1}, {"id": 2}],
+"equipment": [{"id": 5, "level": 1, "posType": 1, "stuff": [1, 1, 1, 2], "costMoney": 100, "returnTime": 130, "isRandomPop": 1, "popId_1": 24}],
+"equipment_pro": [{"id": 24, "isCitybuff": 1, "value_5": 0.5, "qualityRate_2": 0.5}],
+"equipQuality": [{"id": 2, "quality2": 1}],
+"baseLevel": [{"id": 1, "level": 1}, {"id": 2, "level": 2}],
+"buff": [{"id": 12, "type": 1, "effect_num": 0.25, "effect_time": 500, "cost": "1,1,2"}, {"id": 13, "type": 2, "effect_num": 0.1, "cost": ""}],
+"instantMaterial": [{"id": 11, "diamond": 6}],
 "herolevel": [{"id": 1, "exp": 0, "total_exp": 0, "skillpoint": 1}, {"id": 2, "exp": 100, "total_exp": 100, "skillpoint": 2}],
 "quest": [
   {"id": 1, "type": 1, "tar_type": 1, "tar_param1": 1, "tar_param2": 2, "reward_item1": "1101,3", "reward_item2": "", "reward_XP": 100, "reward_food": 500, "reward_water": 0, "reward_wood": 0, "reward_iron": 0, "reward_glod": 0}],

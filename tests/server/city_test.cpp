@@ -2,6 +2,7 @@
 
 #include "Fixture.h"
 #include "localserver/Counts.h"
+#include "localserver/Materials.h"
 #include "localserver/Player.h"
 #include "localserver/Prices.h"
 #include "runtime/core/Loop.h"
@@ -43,7 +44,8 @@ protected:
 TEST_F(City, PricesFollowTheOrderOfTheSums)
 {
     // Whole blocks of the last step, then the step of the rest.
-    const std::pair<int, int> times[] = {{-5, 0}, {0, 0}, {5, 1}, {10, 1}, {11, 20}, {500, 300}, {501, 301}, {600, 320}, {1000, 600}};
+    const std::pair<int, int> times[] = {{-5, 0},    {0, 0},     {5, 1},     {10, 1},    {11, 20},
+                                         {500, 300}, {501, 301}, {600, 320}, {1000, 600}};
     for (const auto& [seconds, gold] : times)
         EXPECT_EQ(server::price::ofTime(server->tables(), seconds), gold) << seconds;
 
@@ -76,7 +78,9 @@ TEST_F(City, UpgradeRunsIsShortenedAndFinishedFree)
 
     // Reported too early: the job comes back, its seconds rounded up.
     pass(0.5);
-    EXPECT_EQ(answer(Protocol::C_UPBUILD_DONE, R"({"id":14,"pos":102,"type":2})", Protocol::S_BUILD_DATA)["buildscd"][0]["eTime"].toInt(), 1000);
+    EXPECT_EQ(answer(Protocol::C_UPBUILD_DONE, R"({"id":14,"pos":102,"type":2})", Protocol::S_BUILD_DATA)["buildscd"][0]["eTime"]
+                  .toInt(),
+              1000);
 
     const auto shortened = ask(Protocol::C_USE_ITEM, R"({"id":1101,"num":5,"param":"build_102","removeloading":1})");
     EXPECT_EQ(find(shortened, Protocol::S_BUILD_DATA)["buildscd"][0]["eTime"].toInt(), 700);
@@ -99,12 +103,12 @@ TEST_F(City, UpgradeRunsIsShortenedAndFinishedFree)
 TEST_F(City, RefusedBuildings)
 {
     const std::pair<const char*, const char*> cases[] = {
-        {R"({"id":99,"pos":6})", "not_possible"},       // no such building
-        {R"({"id":6,"pos":100})", "not_possible"},      // no such plot
-        {R"({"id":6,"pos":1})", "not_possible"},        // another stands there
-        {R"({"id":6,"pos":101})", "not_possible"},      // belongs inside
-        {R"({"id":6,"pos":7})", "not_possible"},        // rubble
-        {R"({"id":2,"pos":6})", "not_possible"},        // one is enough
+        {R"({"id":99,"pos":6})", "not_possible"},  // no such building
+        {R"({"id":6,"pos":100})", "not_possible"}, // no such plot
+        {R"({"id":6,"pos":1})", "not_possible"},   // another stands there
+        {R"({"id":6,"pos":101})", "not_possible"}, // belongs inside
+        {R"({"id":6,"pos":7})", "not_possible"},   // rubble
+        {R"({"id":2,"pos":6})", "not_possible"},   // one is enough
         {R"({"id":4,"pos":6})", "not_enough_item"},
     };
     for (const auto& [request, key] : cases)
@@ -141,9 +145,12 @@ TEST_F(City, CancelAndRemoval)
     EXPECT_FALSE(player().city.at(101));
 
     EXPECT_EQ(refusal(ask(Protocol::C_DECONSTRUCT_BUILDING, R"({"id":1,"pos":3})")), "not_possible");
-    EXPECT_EQ(answer(Protocol::C_DECONSTRUCT_BUILDING, R"({"id":2,"pos":1})", Protocol::S_BUILD_DATA)["buildscd"][0]["type"].toInt(), 3);
+    EXPECT_EQ(
+        answer(Protocol::C_DECONSTRUCT_BUILDING, R"({"id":2,"pos":1})", Protocol::S_BUILD_DATA)["buildscd"][0]["type"].toInt(),
+        3);
     pass(60);
-    EXPECT_EQ(answer(Protocol::C_UPBUILD_DONE, R"({"id":2,"pos":1,"type":3})", Protocol::S_BUILD_UPDATE)["builds"][0]["lv"].toInt(), 0);
+    EXPECT_EQ(
+        answer(Protocol::C_UPBUILD_DONE, R"({"id":2,"pos":1,"type":3})", Protocol::S_BUILD_UPDATE)["builds"][0]["lv"].toInt(), 0);
     EXPECT_FALSE(player().city.at(1));
 }
 
@@ -177,7 +184,8 @@ TEST_F(City, RubbleIsClearedAndPays)
     EXPECT_EQ(find(started, Protocol::S_GARBAGE_DATA)["garbage"][0]["state"].toInt(), 1);
     EXPECT_EQ(refusal(ask(Protocol::C_DISMANTLE_GARBAGE, R"({"pos":9})")), "queue_full");
 
-    EXPECT_EQ(answer(Protocol::C_DISMANTLE_GARBAGE_COMPLETE, R"({"pos":"7"})", Protocol::S_DISMANTLE_GARBAGE)["garbagecd"].size(), 1u);
+    EXPECT_EQ(answer(Protocol::C_DISMANTLE_GARBAGE_COMPLETE, R"({"pos":"7"})", Protocol::S_DISMANTLE_GARBAGE)["garbagecd"].size(),
+              1u);
     pass(100);
     const auto done = ask(Protocol::C_DISMANTLE_GARBAGE_COMPLETE, R"({"pos":"7"})");
     EXPECT_EQ(find(done, Protocol::S_DISMANTLE_GARBAGE)["garbagecd"].size(), 0u);
@@ -191,7 +199,9 @@ TEST_F(City, RubbleIsClearedAndPays)
     EXPECT_EQ(player().items.count(900), 2);
     EXPECT_EQ(refusal(ask(Protocol::C_GET_GARBAGE_REWARD, R"({"pos":7})")), "not_possible");
 
-    EXPECT_EQ(answer(Protocol::C_INSTANT_DISMANTLE_GARBAGE, R"({"pos":9,"diamond":0})", Protocol::S_GARBAGE_DATA)["instantRemove"].toInt(), 1);
+    EXPECT_EQ(answer(Protocol::C_INSTANT_DISMANTLE_GARBAGE, R"({"pos":9,"diamond":0})", Protocol::S_GARBAGE_DATA)["instantRemove"]
+                  .toInt(),
+              1);
     EXPECT_EQ(player().stock.gold(), 2007 - 300);
 }
 
@@ -210,7 +220,9 @@ TEST_F(City, IncomeGrowsUpToTheCapacityAndIsSaved)
     EXPECT_EQ(city["food"].toInt(), 20100);
     // The job ran out meanwhile; the client reports it during the login.
     EXPECT_EQ(city["buildscd"][0]["eTime"].toInt(), 0);
-    EXPECT_EQ(answer(Protocol::C_UPBUILD_DONE, R"({"id":14,"pos":102,"type":2})", Protocol::S_BUILD_UPDATE)["builds"][0]["lv"].toInt(), 2);
+    EXPECT_EQ(
+        answer(Protocol::C_UPBUILD_DONE, R"({"id":14,"pos":102,"type":2})", Protocol::S_BUILD_UPDATE)["builds"][0]["lv"].toInt(),
+        2);
 
     // A turned clock starts anew in each run; the game goes on where it was.
     ask(Protocol::C_UPBUILD, R"({"id":14,"pos":101})");
@@ -275,6 +287,65 @@ TEST_F(City, TroopsTrapsAndTheWounded)
     ask(Protocol::C_HEAL, R"({"pos":10,"bullet":[{"id":2,"count":3}]})");
     pass(4);
     EXPECT_EQ(find(ask(Protocol::C_HEAL_COMPLETE, R"({"id":2})"), Protocol::S_SEND_BULLET)["bullet"].size(), 2u);
+}
+
+TEST_F(City, EquipmentAndBuffsSpeedTheBuilders)
+{
+    const char* order = R"({"id":5,"stuff":[{"id":1,"quality":2},{"id":1,"quality":2}]})";
+    EXPECT_EQ(refusal(ask(Protocol::C_MAKE_EQUIPMENT, order)), "condition_not_met");
+    player().city.put({6, server::Workbench, 1});
+    server::materials::add(player(), {1, 2}, 1);
+    EXPECT_EQ(refusal(ask(Protocol::C_MAKE_EQUIPMENT, order)), "not_enough_item");
+    server::materials::add(player(), {1, 2}, 1);
+    EXPECT_EQ(answer(Protocol::C_MAKE_EQUIPMENT, order, Protocol::S_DECOMPOSE_CD)["stuffcd"][0]["eTime"].toInt(),
+              100); // 130 / 1.3
+    EXPECT_EQ(server::materials::count(player(), {1, 2}), 0);
+    ask(Protocol::C_CANCEL_EQUIPMENT, R"({"id":5})");
+    EXPECT_EQ(server::materials::count(player(), {1, 2}), 2);
+    EXPECT_EQ(held(server::Money), 20000);
+    ask(Protocol::C_MAKE_EQUIPMENT, order);
+    pass(100);
+    const Value piece = answer(Protocol::C_DECOMPOSE_COMPLETE, R"({"id":5})", Protocol::S_EQUIPMENT_LIST)["add"][0];
+    EXPECT_EQ(piece["qlv"].toInt(), 2);
+
+    const Value hero = player().state["heroes"][0]["uid"];
+    const auto wear = [&](int pos) {
+        return client->ask(Protocol::C_PUT_ON_EQUIPMENT, Value::object({{"hid", hero}, {"uid", piece["uid"]}, {"pos", pos}}));
+    };
+    EXPECT_EQ(refusal(wear(3)), "not_possible"); // a weapon is no hat
+    EXPECT_EQ(find(wear(2), Protocol::S_ONE_HERO_DATA)["equips"][0]["pos"].toInt(), 2);
+
+    EXPECT_EQ(refusal(ask(Protocol::C_START_BUFF, R"({"id":13})")), "condition_not_met");
+    server::materials::add(player(), {1, 1}, 1 - server::materials::count(player(), {1, 1}));
+    EXPECT_EQ(refusal(ask(Protocol::C_START_BUFF, R"({"id":12})")), "not_enough_item");
+    EXPECT_EQ(answer(Protocol::C_INSTANT_BUFF, R"({"id":12,"diamond":0})", Protocol::S_BUFF_ADD)["etime"].toInt(), 500);
+    EXPECT_EQ(player().stock.gold(), 2000 - 6);
+
+    // 1000 / (1 + 0.25 + 0.25), and the full time once the buff is over and the weapon is off.
+    EXPECT_EQ(answer(Protocol::C_UPBUILD, R"({"id":14,"pos":102})", Protocol::S_BUILD_DATA)["buildscd"][0]["eTime"].toInt(), 666);
+    ask(Protocol::C_CACEL_BUILDING_QUEUE, R"({"pos":102})");
+    client->ask(Protocol::C_TAKE_OFF_EQUIPMENT, Value::object({{"hid", hero}, {"pos", 2}}));
+    pass(500);
+    EXPECT_EQ(answer(Protocol::C_UPBUILD, R"({"id":14,"pos":102})", Protocol::S_BUILD_DATA)["buildscd"][0]["eTime"].toInt(),
+              1000);
+}
+
+TEST_F(City, ScoutsAndHelpers)
+{
+    EXPECT_EQ(refusal(ask(Protocol::C_SURE_SCOUT, R"({"c":1,"x":5,"y":5})")), "condition_not_met");
+    player().part("techs").set("1", 1);
+    const Value asked = answer(Protocol::C_MAP_SCOUT, R"({"c":1,"x":5,"y":5})", Protocol::S_MAP_SCOUT);
+    const Value job = answer(Protocol::C_SURE_SCOUT, R"({"c":1,"x":5,"y":5})", Protocol::S_MAP_SCOUT_UPDATE)["scoutcd"][0];
+    EXPECT_EQ(job["eTime"].toInt(), asked["time"].toInt());
+    pass(asked["time"].toNumber());
+    const Value over = Value::object({{"id", job["id"]}});
+    EXPECT_EQ(find(client->ask(Protocol::C_SCOUT__TIME_UP, over), Protocol::S_MAP_SCOUT_UPDATE)["scoutcd"].size(), 0u);
+
+    ask(Protocol::C_UPBUILD, R"({"id":14,"pos":102})");
+    EXPECT_EQ(refusal(ask(Protocol::C_QUEUE_ADD_HELP, R"({"id":102,"type":1})")), "condition_not_met");
+    player().profile().set("legion", "a1");
+    EXPECT_EQ(
+        answer(Protocol::C_QUEUE_ADD_HELP, R"({"id":102,"type":1})", Protocol::S_BUILD_DATA)["buildscd"][0]["isHelp"].toInt(), 1);
 }
 
 TEST_F(City, ItemsAndQuests)

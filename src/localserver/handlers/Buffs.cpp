@@ -19,7 +19,8 @@ void addToCity(Player& player, Value& body)
     for (std::size_t i = 0; i < buffs.size(); ++i) {
         const double left = buffs.valueAt(i).toNumber() - static_cast<double>(now());
         if (left > 0)
-            list.push(Value::object({{"id", rt::num::parseDigits(buffs.keyAt(i))}, {"etime", static_cast<int>(left / 1000) + 1}}));
+            list.push(
+                Value::object({{"id", rt::num::parseDigits(buffs.keyAt(i))}, {"etime", static_cast<int>(left / 1000) + 1}}));
     }
     body.set("buffcd", list);
 }

@@ -21,7 +21,8 @@ namespace {
 enum JobType { NewBuilding = 1, Upgrade = 2, Removal = 3 };
 
 constexpr Building kFirstBuildings[] = {
-    {1, 2, 1}, {3, MeetingHall, 1}, {5, Bed, 1}, {26, Wall, 1}, {27, WatchTower, 1}, {102, 14, 1}, {111, 15, 1}, {113, 16, 1}, {114, 17, 1},
+    {1, 2, 1},    {3, MeetingHall, 1}, {5, Bed, 1},  {26, Wall, 1}, {27, WatchTower, 1},
+    {102, 14, 1}, {111, 15, 1},        {113, 16, 1}, {114, 17, 1},
 };
 constexpr int kGuidePlot = 101; // where the guide has a player build
 
@@ -33,8 +34,10 @@ void prepare(Player& player)
         player.city.setRubble(kGuidePlot, Rubble::Cleared);
     }
     if (player.part("stock").empty())
-        player.state.set("stock", Value::object({{"food", 20000}, {"water", 20000}, {"wood", 20000}, {"iron", 20000},
-                                                 {"money", 20000}, {"gambleBonus", 100}}));
+        player.state.set(
+            "stock",
+            Value::object(
+                {{"food", 20000}, {"water", 20000}, {"wood", 20000}, {"iron", 20000}, {"money", 20000}, {"gambleBonus", 100}}));
 }
 
 void login(Player& player)
@@ -125,8 +128,8 @@ void build(Player& player, const Value& request)
     if (step.building.lv == 0)
         player.city.put(step.building);
     const int type = step.building.lv == 0 ? NewBuilding : Upgrade;
-    const Value subject = Value::object({{"id", step.building.id}, {"pos", step.building.pos}, {"type", type},
-                                         {"clv", step.building.lv}, {"newlv", step.level}});
+    const Value subject = Value::object(
+        {{"id", step.building.id}, {"pos", step.building.pos}, {"type", type}, {"clv", step.building.lv}, {"newlv", step.level}});
     const auto seconds = bonus::shorten(static_cast<double>(cost.seconds), bonus::buildSpeed(player));
     player.jobs.start(Job::Build, subject, seconds, cost);
     sendJob(player);
@@ -165,8 +168,8 @@ void remove(Player& player, const Value& request)
 
     const Cost cost = player.city.cost(standing->id, standing->lv);
     const auto seconds = bonus::shorten(static_cast<double>(cost.seconds), bonus::buildSpeed(player));
-    const Value subject = Value::object({{"id", standing->id}, {"pos", pos}, {"type", static_cast<int>(Removal)},
-                                         {"clv", standing->lv}, {"newlv", 0}});
+    const Value subject = Value::object(
+        {{"id", standing->id}, {"pos", pos}, {"type", static_cast<int>(Removal)}, {"clv", standing->lv}, {"newlv", 0}});
     player.jobs.start(Job::Build, subject, seconds, {});
     sendJob(player);
 }

@@ -68,7 +68,10 @@ void prepare(Player& player)
 void login(Player& player) { player.send(Protocol::S_PLAYER_ITEMS, Value::object({{"items", player.part("items")}})); }
 
 /// Speed-ups say their seconds as the size of the effect, lasting ones as its time.
-std::int64_t secondsOf(const Value& row) { return row["effectTime"].toInt() > 0 ? row["effectTime"].toInt() : row["effectNum"].toInt(); }
+std::int64_t secondsOf(const Value& row)
+{
+    return row["effectTime"].toInt() > 0 ? row["effectTime"].toInt() : row["effectNum"].toInt();
+}
 
 /// Which job an item of that effect may shorten.
 bool fits(int effect, Job job)
@@ -142,11 +145,13 @@ void openMaterialBox(Player& player, const Value& row, int count)
     require(!kinds.empty(), "not_possible");
     Value found = Value::list();
     for (int i = 0; i < 3 * count; ++i) {
-        const Material material{kinds[player.server.random()() % kinds.size()]["id"].toInt(), std::clamp(row["effectNum"].toInt(), 1, 6)};
+        const Material material{kinds[player.server.random()() % kinds.size()]["id"].toInt(),
+                                std::clamp(row["effectNum"].toInt(), 1, 6)};
         materials::add(player, material, 1);
         found.push(Value::object({{"id", material.id}, {"quality", material.quality}, {"count", 1}}));
     }
-    player.send(Protocol::S_UPDATE_STUFF, Value::object({{"stuff", player.state["stuff"]}, {"add", found}, {"boxId", row["id"]}}));
+    player.send(Protocol::S_UPDATE_STUFF,
+                Value::object({{"stuff", player.state["stuff"]}, {"add", found}, {"boxId", row["id"]}}));
 }
 
 void enlargeStoreRoom(Player& player, int places)
@@ -187,12 +192,8 @@ void apply(Player& player, const Value& row, int count, const std::string& param
         require(!heroes::find(player, parameter).isNull(), "not_possible");
         return heroes::addExperience(player, rt::num::toInt(amount), parameter);
     case VipPoints: return addVipPoints(player, rt::num::toInt(amount));
-    case Portrait:
-        player.profile().set("icon", rt::num::parseDigits(parameter));
-        return player.sendProfile({"icon"});
-    case DrawPoints:
-        player.stock.addDrawPoints(rt::num::toInt(amount));
-        return player.stock.report();
+    case Portrait: player.profile().set("icon", rt::num::parseDigits(parameter)); return player.sendProfile({"icon"});
+    case DrawPoints: player.stock.addDrawPoints(rt::num::toInt(amount)); return player.stock.report();
     case ResetSkills: {
         int points = player.state["skillPoints"].toInt();
         const Value skills = player.part("skills");
@@ -253,13 +254,15 @@ void buy(Player& player, const Value& request)
 void checkName(Player& player, const Value& request)
 {
     const std::string name = request["role"].toText();
-    player.send(Protocol::S_CHANGE_PLAYER_NAME, Value::object({{"flag", static_cast<int>(nameVerdict(player, name, false))}, {"name", name}}));
+    player.send(Protocol::S_CHANGE_PLAYER_NAME,
+                Value::object({{"flag", static_cast<int>(nameVerdict(player, name, false))}, {"name", name}}));
 }
 
 void checkBaseName(Player& player, const Value& request)
 {
     const std::string name = request["name"].toText();
-    player.send(Protocol::S_CHECK_JUDIAN_NAME_VIL, Value::object({{"flag", static_cast<int>(nameVerdict(player, name, true))}, {"name", name}}));
+    player.send(Protocol::S_CHECK_JUDIAN_NAME_VIL,
+                Value::object({{"flag", static_cast<int>(nameVerdict(player, name, true))}, {"name", name}}));
 }
 
 } // namespace

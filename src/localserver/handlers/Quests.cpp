@@ -21,7 +21,16 @@ namespace {
 enum MainState { Waiting, Collected };
 
 /// What a main quest watches.
-enum Target { BuildingLevel = 1, NewBuilding = 2, Income = 3, HeroLevel = 4, TroopCount = 6, TrapCount = 7, Craft = 10, ResearchLevel = 11 };
+enum Target {
+    BuildingLevel = 1,
+    NewBuilding = 2,
+    Income = 3,
+    HeroLevel = 4,
+    TroopCount = 6,
+    TrapCount = 7,
+    Craft = 10,
+    ResearchLevel = 11
+};
 
 bool isReached(Player& player, const Value& quest)
 {
@@ -58,9 +67,15 @@ void draw(Player& player, int type)
         const int quality = 1 + i % std::max(1, static_cast<int>(player.tables.rows("questquality").size()));
         const int number = player.state["lastQuest"].toInt() + 1;
         player.state.set("lastQuest", number);
-        list.push(Value::object({{"id", std::to_string(number)}, {"type", type}, {"quliy", quality}, {"state", 0},
-                                 {"remainTime", 300 * quality}, {"ntime", 300 * quality}, {"food", 500 * quality},
-                                 {"wood", 500 * quality}, {"xp", 20 * quality}}));
+        list.push(Value::object({{"id", std::to_string(number)},
+                                 {"type", type},
+                                 {"quliy", quality},
+                                 {"state", 0},
+                                 {"remainTime", 300 * quality},
+                                 {"ntime", 300 * quality},
+                                 {"food", 500 * quality},
+                                 {"wood", 500 * quality},
+                                 {"xp", 20 * quality}}));
     }
     player.part("timedQuests").set(std::to_string(type), list);
 }

@@ -64,7 +64,8 @@ void reach(Player& player, int id, int level)
     player.part("techs").set(std::to_string(id), level);
     player.send(Protocol::S_BUILD_UPDATE,
                 Value::object({{"techs", Value::list({record(player, id)})}, {"techscd", player.jobs.list(Job::Research)}}));
-    heroes::addExperience(player, static_cast<int>(numberAt(Tables::column(player.tables.row("techReward", id), "effect", level), 2)));
+    heroes::addExperience(player,
+                          static_cast<int>(numberAt(Tables::column(player.tables.row("techReward", id), "effect", level), 2)));
 }
 
 void research(Player& player, const Value& request)

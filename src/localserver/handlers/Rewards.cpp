@@ -79,8 +79,8 @@ void login(Player& player)
                                {"diamond", kSignGold},
                                {"res", Value::object({{"food", kSignResources}, {"wood", kSignResources}})},
                                {"over", false}}));
-    player.send(Protocol::S_MESSANGE_BALL, Value::object({{"quest", 0}, {"mail", 0}, {"legion", 0}, {"rally_RD", 0},
-                                                          {"legionHelp", 0}, {"apply", 0}}));
+    player.send(Protocol::S_MESSANGE_BALL,
+                Value::object({{"quest", 0}, {"mail", 0}, {"legion", 0}, {"rally_RD", 0}, {"legionHelp", 0}, {"apply", 0}}));
 }
 
 void collectOnlineReward(Player& player, const Value&)
@@ -110,7 +110,8 @@ void collectAttendance(Player& player, const Value& request)
     const Value wanted = attendanceItems(player)[id - 1];
     Value attendance = player.part("attendance");
     Value collected = attendance["alGet"];
-    const bool again = std::any_of(collected.items().begin(), collected.items().end(), [id](const Value& v) { return v.equals(id); });
+    const bool again =
+        std::any_of(collected.items().begin(), collected.items().end(), [id](const Value& v) { return v.equals(id); });
     require(!wanted.isNull() && !again && attendance["curPoint"].toInt() >= wanted["needpoint"].toInt(), "not_possible");
     collected.push(id);
     player.items.add(wanted["itemid"].toInt(), 1);

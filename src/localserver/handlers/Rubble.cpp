@@ -35,7 +35,8 @@ int clearable(Player& player, const Value& request)
     const Value& row = rowAt(player, pos);
     require(City::isPlot(pos) && !row.isNull() && !player.city.at(pos), "not_possible");
     require(player.city.rubble(pos) == Rubble::Standing, "not_possible");
-    require(player.city.highestLevel(static_cast<int>(numberAt(row["condition"], 0))) >= numberAt(row["condition"], 1), "condition_not_met");
+    require(player.city.highestLevel(static_cast<int>(numberAt(row["condition"], 0))) >= numberAt(row["condition"], 1),
+            "condition_not_met");
     return pos;
 }
 

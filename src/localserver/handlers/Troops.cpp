@@ -17,7 +17,8 @@ void addToCity(Player& player, Value& body)
 
 void send(Player& player) { player.send(Protocol::S_SEND_BULLET, Value::object({{"bullet", Counts(player, "bullets").list()}})); }
 
-const Production kTroops{Job::Troops, "bullets", "bulletData", "bulletcondition", "cost1", VehiclePlant, true, &bonus::troopSpeed, &send};
+const Production kTroops{Job::Troops, "bullets",          "bulletData", "bulletcondition", "cost1", VehiclePlant,
+                         true,        &bonus::troopSpeed, &send};
 
 } // namespace
 
