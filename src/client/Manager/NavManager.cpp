@@ -1,6 +1,8 @@
 #include "client/Manager/NavManager.h"
 
+#include "client/core/BaseScreen.h"
 #include "client/core/Navigator.h"
+#include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 
 namespace game {
@@ -8,10 +10,48 @@ namespace game {
 NavManager::NavManager() : navigator_(Game::instance ? Game::instance->navigator : nullptr) {}
 NavManager::~NavManager() = default;
 
+void NavManager::initNavigator(const std::map<std::string, WindowScreen>& map)
+{
+    std::string first;
+    for (const auto& [id, screen] : map) {
+        if (!navigator_->hasScreen(id))
+            navigator_->addScreen(id, {.create = screen.cls.create, .events = screen.events, .properties = screen.properties});
+        if (screen.showFirst)
+            first = id;
+    }
+    navigator_->showScreen(first);
+}
+
+void NavManager::showScreen(const ScreenClass& cls, const std::string& name, ScreenEvents events, Value properties)
+{
+    const std::string& open = navigator_->activeScreenID();
+    const bool goesBack = navigator_->activeScreen() && navigator_->hasScreen(open);
+    events.try_emplace("complete", goesBack ? ScreenItem::Action(open) : ScreenItem::Action(closeNav));
+
+    if (navigator_->hasScreen(name))
+        navigator_->updateScreen(name, std::move(events), std::move(properties));
+    else
+        navigator_->addScreen(name, {.create = cls.create, .events = std::move(events), .properties = std::move(properties)});
+    navigator_->showScreen(name);
+}
+
+void NavManager::updateActiveScreen(const ScreenClass& cls)
+{
+    const Ref<Control> active = navigator_ ? navigator_->activeScreen() : nullptr;
+    if (active && cls.isInstance(active))
+        if (auto* screen = dynamic_cast<BaseScreen*>(active.get()))
+            screen->updateView();
+}
+
 void NavManager::destoryNav()
 {
     if (navigator_)
-        navigator_->removeAllScreens();
+        navigator_->removeAllScreensAfterTransition();
+}
+
+void NavManager::closeNav(Event&)
+{
+    SceneManager::getInstance().navManager->destoryNav();
 }
 
 } // namespace game

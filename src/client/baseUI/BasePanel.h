@@ -14,6 +14,7 @@ class TileBackground;
 class BasePanel : public Container {
 public:
     BasePanel();
+    ~BasePanel() override;
 
     int id = 0; ///< of the tile or building whose details it asks for
 

@@ -10,6 +10,7 @@ namespace game {
 /// The red number on tabs and buttons. Its owner hides it at 0.
 class NotifierNum : public Container {
 public:
+    NotifierNum();
     ~NotifierNum() override;
     int num() const { return _num; }
     void setNum(int num);

@@ -17,16 +17,20 @@ public:
 
     struct Look {
         std::string top, middle, bottom; ///< an empty name leaves the part out
+        int middleOffset = 0;            ///< where the middle begins, from the top
+        int bottomOffset = 0;            ///< where it ends, from the bottom
         std::string atlas = "common";
-        int middleOffset = 0; ///< where the middle begins, from the top
-        int bottomOffset = 0; ///< where it ends, from the bottom
     };
 
     explicit TileBackground(double h, int type = TYPE_2);
-    TileBackground(double h, const Look& look);
+    TileBackground(double h, Look look) : h_(h), look_(std::move(look)) {}
+
+protected:
+    void made() override;
 
 private:
-    void build(double h, const Look& look);
+    double h_;
+    Look look_;
 };
 
 } // namespace game

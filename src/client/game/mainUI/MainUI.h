@@ -7,6 +7,7 @@ namespace game {
 
 class ActivityButtonSprite;
 class AttendanceBtn;
+class BuildingData;
 class HealthBtn;
 class HeroPortrait;
 class PropertyBtn;
@@ -16,6 +17,15 @@ class SimpleChat;
 /// The HUD over the city and the map. Made after the first login and kept.
 class MainUI : public Container {
 public:
+    // What `setUI` shows
+    static constexpr int CITY = 1;
+    static constexpr int MAP = 3;
+    static constexpr int MOVE_BUILDING = 5; ///< nothing
+
+    // Bands of the screen that the scenes leave to the HUD, in layout pixels
+    static constexpr int PADDING_TOP = 87;
+    static constexpr int PADDING_BOTTOM = 182;
+
     MainUI();
     ~MainUI() override;
 
@@ -33,6 +43,23 @@ public:
     static int sceneHeight();
     /// Opens the store.
     void openRechargePanel() {}
+
+    void setUI(int index);
+    /// The button between city and map shows where it leads.
+    void switchMapBtnSkin() {}
+    /// Hands the reward of a cleared obstacle over.
+    void showGarbageReward(const Ref<BuildingData>& data);
+
+    bool inMovingBuilding = false;
+    /// The copy of the city in which buildings are moved, between black bars, with a way back.
+    void startMoveBuilding();
+    void onMoveBuildingReturnClick();
+
+protected:
+    void made() override;
+
+private:
+    Ref<Container> moveBuildingFrame; ///< the bars and the way back
 };
 
 } // namespace game

@@ -1,0 +1,94 @@
+#include "client/baseUI/BasePanel.h"
+
+#include "client/App.h"
+#include "client/baseUI/TileBackground.h"
+#include "client/core/AppEvent.h"
+#include "client/game/media/SoundEffectID.h"
+#include "client/game/media/SoundManager.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/textures/LoadTexture.h"
+#include "runtime/controls/PopUpManager.h"
+#include "runtime/net/TcpSocket.h"
+
+namespace game {
+
+BasePanel::BasePanel()
+{
+    setScale(App::getScaleX());
+}
+
+BasePanel::~BasePanel() = default;
+
+void BasePanel::made()
+{
+    Container::made();
+    initBg();
+    initCloseBtn();
+    initTitle();
+    initCustomUI();
+    setChildrenPosition();
+    initCS();
+}
+
+void BasePanel::initBg(int panelHeight)
+{
+    _bg = addNew<TileBackground>(panelHeight, TileBackground::TYPE_2);
+}
+
+void BasePanel::initCloseBtn(Texture* upSkin, Texture* downSkin)
+{
+    const Ref<Texture> up = upSkin ? upSkin : LoadTexture::getTexture("closeBtn", LoadTexture::THEMES);
+    const Ref<Texture> down = downSkin ? downSkin : LoadTexture::getTexture("closeclickBtn", LoadTexture::THEMES);
+    _closeBtn = addNew<Button>();
+    _closeBtn->setSkin(make<Image>(up));
+    _closeBtn->skins.set(ButtonState::Down, make<Image>(down));
+    _closeBtn->skins.set(ButtonState::Hover, make<Image>(down));
+    _closeBtn->moveTo(_bg->width() - (up ? up->width() : 0) - 17, 30);
+    _closeBtn->onTriggered(this, &BasePanel::touchCloseBtn);
+}
+
+void BasePanel::initTitle(const std::string& title)
+{
+    _titleTxt = addNew<TextField>(_bg->width() - 160, 50, title, TextFormat{.size = 25, .color = 0x000000});
+    _titleTxt->moveTo(80, 40);
+}
+
+void BasePanel::initCS(bool isSendServerData)
+{
+    _isAutoSendServerDataAddedToStage = isSendServerData;
+    on("addedToStage", this, &BasePanel::addStageHandler);
+    on("removedFromStage", this, &BasePanel::removeStageHandler);
+}
+
+void BasePanel::touchCloseBtn()
+{
+    SoundManager::getInstance().playEffect(SoundEffectID::id_05_clickButton);
+    PopUpManager::removePopUp(this, true);
+}
+
+void BasePanel::addStageHandler()
+{
+    clearTxt();
+    if (!_isAutoSendServerDataAddedToStage)
+        return;
+    App::socket->on(AppEvent::CONN_ECHO, this, &BasePanel::onConnEchoHandler);
+    sendServerIDByProtocol(Protocol::C_MAP_BUILDING_INFO_DATA);
+}
+
+void BasePanel::removeStageHandler()
+{
+    App::socket->off(AppEvent::CONN_ECHO, this, &BasePanel::onConnEchoHandler);
+}
+
+void BasePanel::sendServerIDByProtocol(int head)
+{
+    sendServerDataByprotocol(head, Value::object({{"id", id}}));
+}
+
+void BasePanel::sendServerDataByprotocol(int head, Value data)
+{
+    Conn::send(head, std::move(data));
+}
+
+} // namespace game

@@ -1,0 +1,58 @@
+#include "client/baseUI/BasePop.h"
+
+#include "client/App.h"
+#include "client/baseUI/TileBackground.h"
+#include "client/textures/LoadAssets.h"
+#include "client/utils/DisplayUtil.h"
+#include "runtime/controls/PopUpManager.h"
+
+namespace game {
+
+BasePop::BasePop(int contentHeight) : contentH(contentHeight)
+{
+    setScale(App::getScaleX());
+}
+
+BasePop::~BasePop() = default;
+
+void BasePop::initialize()
+{
+    LayoutGroup::initialize();
+    _bg = addNew<TileBackground>(contentH + 160, TileBackground::TYPE_2);
+    _closeBtn = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", 20, 0xFFFFFF, 473, 28));
+    _closeBtn->onTriggered(this, &BasePop::onClick);
+    titleLabel = add(DisplayUtil::createLabel("", 73, 43, 24, 0x2A1706, true));
+    initUI();
+    isInited = true;
+}
+
+void BasePop::onClick(Event& event)
+{
+    if (event.target == _closeBtn.get())
+        closePop();
+}
+
+void BasePop::closePop()
+{
+    PopUpManager::removePopUp(this, true);
+}
+
+void BasePop::setTitle(std::string title)
+{
+    if (titleLabel)
+        titleLabel->setText(std::move(title));
+}
+
+void BasePop::loadAssets(const std::string& group, std::function<void()> done)
+{
+    assets_ = make<LoadAssets>(group, this, std::move(done));
+}
+
+void BasePop::onDispose()
+{
+    if (const auto assets = std::exchange(assets_, nullptr))
+        assets->clearTempAtlas();
+    LayoutGroup::onDispose();
+}
+
+} // namespace game

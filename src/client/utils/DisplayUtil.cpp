@@ -1,0 +1,164 @@
+#include "client/utils/DisplayUtil.h"
+
+#include <algorithm>
+
+#include "client/textures/LoadTexture.h"
+#include "client/themes/Component.h"
+#include "client/utils/HTextFormat.h"
+#include "runtime/controls/GroupedList.h"
+#include "runtime/display/Image.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kSkins[] = {"button_blue", "button_green", "button_red", "button_yellow", "button_purple"};
+
+Ref<Image> image(const std::string& texture, const std::string& atlas)
+{
+    return make<Image>(LoadTexture::getTexture(texture, atlas));
+}
+
+Ref<NineSlice> plate(const std::string& texture, const std::string& atlas)
+{
+    return make<NineSlice>(LoadTexture::getTexture(texture, atlas), Component::BUTTON_BLUE);
+}
+
+Ref<Button> joined(Ref<Button> button, Container* parent, const Listener& listener)
+{
+    listener.listen(button, "triggered");
+    return parent ? parent->add(button) : button;
+}
+
+template <class T> Ref<T> filling(Ref<T> list)
+{
+    list->setAnchor({0, 0, 0, 0});
+    list->setClipContent(false);
+    list->setAutoHideBackground(true);
+    return list;
+}
+
+} // namespace
+
+Ref<Button> DisplayUtil::createBtn1(const std::string& label, Container* parent, const Listener& listener, int type,
+                                    const std::string& skin, const std::string& atlas, double fontSize, double scaleWhenDown)
+{
+    const bool coloured = type >= BUTTON_BLUE && type <= BUTTON_PURPLE;
+    auto button = make<Button>(label);
+    button->setSkin(coloured ? plate(kSkins[type - 1], LoadTexture::THEMES) : plate(skin, atlas));
+    button->skins.set(ButtonState::Disabled, plate("button_disabled", LoadTexture::THEMES));
+    button->setFormat(HTextFormat(fontSize));
+    button->setScaleWhenDown(scaleWhenDown);
+    button->setPadding({6, 0, 6, 0});
+    return joined(button, parent, listener);
+}
+
+Ref<Button> DisplayUtil::createBtn(const std::string& label, const std::string& up, const std::string& down, double fontSize,
+                                   std::uint32_t fontColor, double x, double y, const std::string& disabled)
+{
+    auto button = make<Button>(label);
+    button->setSkin(image(up, LoadTexture::THEMES));
+    button->skins.set(ButtonState::Down, image(down, LoadTexture::THEMES));
+    if (!disabled.empty())
+        button->skins.set(ButtonState::Disabled, image(disabled, LoadTexture::THEMES));
+    button->setFormat(HTextFormat(fontSize, fontColor));
+    button->moveTo(x, y);
+    return button;
+}
+
+Ref<Button> DisplayUtil::createIconBtn(const std::string& skin, const std::string& disabledSkin, const std::string& atlas,
+                                       Container* parent, const Listener& listener, double scaleWhenDown)
+{
+    auto button = make<Button>();
+    button->setSkin(image(skin, atlas));
+    if (!disabledSkin.empty())
+        button->skins.set(ButtonState::Disabled, image(disabledSkin, atlas));
+    button->setScaleWhenDown(scaleWhenDown);
+    return joined(button, parent, listener);
+}
+
+Ref<Button> DisplayUtil::createButton(double width, double height, const std::string& styleName, const Listener& listener)
+{
+    auto button = make<Button>();
+    button->addStyleName(styleName);
+    button->resize(width, height);
+    return joined(button, nullptr, listener);
+}
+
+Ref<Button> DisplayUtil::createPageBtn(double x, double y, const std::string& name)
+{
+    auto button = make<Button>();
+    button->setSkin(image("mail/" + name + "_up", LoadTexture::COMMON));
+    button->skins.set(ButtonState::Down, image("mail/" + name + "_down", LoadTexture::COMMON));
+    button->skins.set(ButtonState::Disabled, image("mail/" + name + "_down", LoadTexture::COMMON));
+    button->moveTo(x, y);
+    return button;
+}
+
+Ref<Label> DisplayUtil::createLabel(const std::string& text, double x, double y, double size, std::uint32_t color, bool bold,
+                                    Align align, bool wordWrap, double width)
+{
+    auto label = make<Label>(text);
+    label->setFormat(HTextFormat(size, color, bold, align));
+    label->setWordWrap(wordWrap);
+    label->moveTo(x, y);
+    if (width > 0)
+        label->setLayoutWidth(width);
+    return label;
+}
+
+Ref<List> DisplayUtil::createList(bool isSelectable, bool clipContent)
+{
+    auto list = filling(make<List>());
+    list->setSelectable(isSelectable);
+    list->setClipContent(clipContent);
+    return list;
+}
+
+Ref<GroupedList> DisplayUtil::createGroupedList()
+{
+    auto list = filling(make<GroupedList>());
+    list->setSelectable(false);
+    list->setElastic(false);
+    return list;
+}
+
+Ref<LayoutGroup> DisplayUtil::createVerticalLayoutGroup(double gap, Align horizontalAlign, double paddingTop)
+{
+    auto group = make<LayoutGroup>();
+    Layout layout = Layout::vertical(gap, horizontalAlign);
+    layout.padding.top = paddingTop;
+    group->setLayout(layout);
+    return group;
+}
+
+Ref<LayoutGroup> DisplayUtil::createHorizontalLayoutGroup(double gap, Align horizontalAlign, VAlign verticalAlign,
+                                                          double paddingLeft)
+{
+    auto group = make<LayoutGroup>();
+    Layout layout = Layout::horizontal(gap, verticalAlign);
+    layout.align = horizontalAlign;
+    layout.padding.left = paddingLeft;
+    group->setLayout(layout);
+    return group;
+}
+
+Ref<ScrollContainer> DisplayUtil::createHorizontalScrollContainer(double gap, Align horizontalAlign)
+{
+    auto container = make<ScrollContainer>();
+    Layout layout = Layout::horizontal(gap, VAlign::Middle);
+    layout.align = horizontalAlign;
+    layout.padding = {10, 0, 10, 0};
+    container->setLayout(layout);
+    return container;
+}
+
+Ref<NineSlice> DisplayUtil::createRoundRect(double x, double y, double width, double height, double alpha)
+{
+    auto box = make<NineSlice>(LoadTexture::getTexture("tips"), Component::TIPS_RECT);
+    box->moveTo(x, y);
+    box->resize(width, height);
+    box->setAlpha(alpha);
+    return box;
+}
+
+} // namespace game
