@@ -30,6 +30,9 @@ public:
     /// Marks the quests of `updateList` as finished.
     void updateQuestList(const Value& updateList, int questType);
 
+    /// Takes the arrow away that points at where a quest is done.
+    void hideQuestGuideArrow() {}
+
     const Value& recommendQuest() const { return recommendQuest_; } ///< a `quest` row, or null
 
 private:

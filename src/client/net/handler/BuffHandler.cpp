@@ -1,5 +1,6 @@
 #include "client/net/handler/BuffHandler.h"
 
+#include "client/Manager/BuffManager.h"
 #include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 
@@ -7,7 +8,9 @@ namespace game {
 
 BuffHandler::BuffHandler()
 {
-    ProcessMessage::register_(Protocol::S_BUFF_ADD, [](const Value&) {});
+    ProcessMessage::register_(Protocol::S_BUFF_ADD, [this](const Value& message) {
+        _sceneManager.buffManager->addOrUpdateBuff(message["data"]);
+    });
 }
 
 } // namespace game

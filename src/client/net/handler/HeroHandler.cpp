@@ -1,5 +1,6 @@
 #include "client/net/handler/HeroHandler.h"
 
+#include "client/Manager/HeroManager.h"
 #include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 
@@ -7,8 +8,10 @@ namespace game {
 
 HeroHandler::HeroHandler()
 {
-    for (const int head : {Protocol::S_ONE_HERO_DATA, Protocol::S_HERO_SKILL_DATA, Protocol::S_PLAYER_STAMINA_CD, Protocol::S_OFFER_REWARD})
+    for (const int head : {Protocol::S_ONE_HERO_DATA, Protocol::S_HERO_SKILL_DATA, Protocol::S_OFFER_REWARD})
         ProcessMessage::register_(head, [](const Value&) {});
+    ProcessMessage::register_(Protocol::S_PLAYER_STAMINA_CD,
+                              [this](const Value& message) { _sceneManager.heroManager->addHeroStamina(message["data"]); });
 }
 
 } // namespace game

@@ -1,13 +1,24 @@
 #include "client/net/handler/ScoutHandler.h"
 
+#include "client/game/Game.h"
+#include "client/game/map/view/WorldView.h"
 #include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
+#include "client/net/handler/Jobs.h"
 
 namespace game {
 
 ScoutHandler::ScoutHandler()
 {
-    ProcessMessage::register_(Protocol::S_MAP_SCOUT_UPDATE, [](const Value&) {});
+    ProcessMessage::register_(Protocol::S_MAP_SCOUT_UPDATE, [](const Value& message) {
+        const Value& jobs = message["data"]["scoutcd"];
+        if (!jobs.isList())
+            return;
+        WorldView::isHaveScoutCD = !jobs.empty();
+        if (WorldView* map = Game::instance ? Game::instance->worldView() : nullptr)
+            map->gameScreenTranstion();
+        Jobs::takeScouts(jobs);
+    });
 }
 
 } // namespace game

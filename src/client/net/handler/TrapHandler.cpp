@@ -1,13 +1,22 @@
 #include "client/net/handler/TrapHandler.h"
 
+#include "client/game/float_notice/FloatNotice.h"
 #include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
+#include "client/net/handler/Jobs.h"
 
 namespace game {
 
+constexpr int kProducedNotice = 3;
+
 TrapHandler::TrapHandler()
 {
-    ProcessMessage::register_(Protocol::S_UPDATE_TRAP_CD, [](const Value&) {});
+    ProcessMessage::register_(Protocol::S_UPDATE_TRAP_CD, [](const Value& message) {
+        const Value& jobs = message["data"]["trapcd"];
+        Jobs::takeTraps(jobs);
+        if (jobs.isList() && jobs.empty())
+            FloatNotice::show(FloatNoticeData::ofRow(kProducedNotice, "assets/images/trapIcon/4.png"));
+    });
 }
 
 } // namespace game
