@@ -23,7 +23,7 @@ Ref<NineSlice> plate(const std::string& texture, const std::string& atlas)
     return make<NineSlice>(LoadTexture::getTexture(texture, atlas), Component::BUTTON_BLUE);
 }
 
-Ref<Button> joined(Ref<Button> button, Container* parent, const Listener& listener)
+Ref<Button> joined(Ref<Button> button, Container* parent, const ButtonListener& listener)
 {
     listener.listen(button, "triggered");
     return parent ? parent->add(button) : button;
@@ -39,17 +39,25 @@ template <class T> Ref<T> filling(Ref<T> list)
 
 } // namespace
 
-Ref<Button> DisplayUtil::createBtn1(const std::string& label, Container* parent, const Listener& listener, int type,
+Ref<Button> DisplayUtil::createBtn1(const std::string& label, Container* parent, const ButtonListener& listener, int type,
                                     const std::string& skin, const std::string& atlas, double fontSize, double scaleWhenDown)
 {
-    const bool coloured = type >= BUTTON_BLUE && type <= BUTTON_PURPLE;
     auto button = make<Button>(label);
-    button->setSkin(coloured ? plate(kSkins[type - 1], LoadTexture::THEMES) : plate(skin, atlas));
-    button->skins.set(ButtonState::Disabled, plate("button_disabled", LoadTexture::THEMES));
-    button->setFormat(HTextFormat(fontSize));
+    colorBtn(*button, type, fontSize);
+    if (type < BUTTON_BLUE || type > BUTTON_PURPLE)
+        button->setSkin(plate(skin, atlas));
     button->setScaleWhenDown(scaleWhenDown);
-    button->setPadding({6, 0, 6, 0});
     return joined(button, parent, listener);
+}
+
+void DisplayUtil::colorBtn(Button& button, int type, double fontSize)
+{
+    if (type >= BUTTON_BLUE && type <= BUTTON_PURPLE)
+        button.setSkin(plate(kSkins[type - 1], LoadTexture::THEMES));
+    button.skins.set(ButtonState::Disabled, plate("button_disabled", LoadTexture::THEMES));
+    button.setFormat(HTextFormat(fontSize));
+    button.setScaleWhenDown(BUTTON_SCALE_WHEN_DOWN);
+    button.setPadding({6, 0, 6, 0});
 }
 
 Ref<Button> DisplayUtil::createBtn(const std::string& label, const std::string& up, const std::string& down, double fontSize,
@@ -66,7 +74,7 @@ Ref<Button> DisplayUtil::createBtn(const std::string& label, const std::string& 
 }
 
 Ref<Button> DisplayUtil::createIconBtn(const std::string& skin, const std::string& disabledSkin, const std::string& atlas,
-                                       Container* parent, const Listener& listener, double scaleWhenDown)
+                                       Container* parent, const ButtonListener& listener, double scaleWhenDown)
 {
     auto button = make<Button>();
     button->setSkin(image(skin, atlas));
@@ -76,7 +84,7 @@ Ref<Button> DisplayUtil::createIconBtn(const std::string& skin, const std::strin
     return joined(button, parent, listener);
 }
 
-Ref<Button> DisplayUtil::createButton(double width, double height, const std::string& styleName, const Listener& listener)
+Ref<Button> DisplayUtil::createButton(double width, double height, const std::string& styleName, const ButtonListener& listener)
 {
     auto button = make<Button>();
     button->addStyleName(styleName);

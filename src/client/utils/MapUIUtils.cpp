@@ -14,7 +14,7 @@ Ref<TextField> MapUIUtils::createTextField(const std::string& label, Container* 
     return parent ? parent->add(field) : field;
 }
 
-Ref<Button> MapUIUtils::createButtonBySkin(Texture* up, Texture* down, const Listener& listener, Container* parent,
+Ref<Button> MapUIUtils::createButtonBySkin(Texture* up, Texture* down, const ButtonListener& listener, Container* parent,
                                            const std::string& label)
 {
     auto button = make<Button>(label);
@@ -30,7 +30,7 @@ Ref<Button> MapUIUtils::createButtonBySkin(Texture* up, Texture* down, const Lis
     return parent ? parent->add(button) : button;
 }
 
-Ref<Button> MapUIUtils::createButtonBySkinLink(const std::string& up, const std::string& down, const Listener& listener,
+Ref<Button> MapUIUtils::createButtonBySkinLink(const std::string& up, const std::string& down, const ButtonListener& listener,
                                                Container* parent, const std::string& label, const std::string& atlas)
 {
     return createButtonBySkin(LoadTexture::getTexture(up, atlas), LoadTexture::getTexture(down, atlas), listener, parent, label);

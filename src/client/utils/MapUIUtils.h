@@ -3,7 +3,7 @@
 #include <string>
 
 #include "client/Using.h"
-#include "client/utils/Listener.h"
+#include "client/utils/ButtonListener.h"
 #include "runtime/controls/Button.h"
 #include "runtime/display/Image.h"
 #include "runtime/display/TextField.h"
@@ -18,9 +18,9 @@ public:
                                           double height = 50, double fontSize = 20, std::uint32_t color = 0xFFFFFF,
                                           bool bold = false);
     /// With one texture for both states, the button shrinks while pressed.
-    static Ref<Button> createButtonBySkin(Texture* up, Texture* down, const Listener& listener = {},
+    static Ref<Button> createButtonBySkin(Texture* up, Texture* down, const ButtonListener& listener = {},
                                           Container* parent = nullptr, const std::string& label = {});
-    static Ref<Button> createButtonBySkinLink(const std::string& up, const std::string& down, const Listener& listener = {},
+    static Ref<Button> createButtonBySkinLink(const std::string& up, const std::string& down, const ButtonListener& listener = {},
                                               Container* parent = nullptr, const std::string& label = {},
                                               const std::string& atlas = "themes");
     static Ref<Image> createImage(const std::string& texture, Container* parent = nullptr, const std::string& atlas = "common");

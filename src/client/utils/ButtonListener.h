@@ -8,11 +8,11 @@
 namespace game {
 
 /// Who hears a control that a factory makes: `{this, &RewardPop::claimReward}`, or `{this, lambda}`.
-class Listener {
+class ButtonListener {
 public:
-    Listener() = default;
+    ButtonListener() = default;
     template <class O, class M>
-    Listener(O* owner, M method)
+    ButtonListener(O* owner, M method)
         : bind_([owner, method](EventDispatcher& to, std::string_view type) { to.on(type, owner, method); })
     {
     }
