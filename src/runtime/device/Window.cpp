@@ -24,18 +24,36 @@ Ref<Window>& instance()
     return window;
 }
 
+/// Once for the whole run: drivers don't like to be loaded and unloaded.
 bool startVideo(bool hidden, std::string& error)
 {
+    if (SDL_WasInit(SDL_INIT_VIDEO))
+        return true;
     SDL_SetMainReady();
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
-    if (hidden && !std::getenv("SDL_VIDEODRIVER"))
+    const bool chosen = std::getenv("SDL_VIDEODRIVER") != nullptr;
+    if (hidden && !chosen)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        error = std::string("No display: ") + SDL_GetError();
+        return false;
+    }
+    if (!hidden && !chosen && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") {
+        error = "No display: nobody would see the window";
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        return false;
+    }
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    if (SDL_GL_LoadLibrary(nullptr) == 0)
         return true;
-    error = std::string("No display: ") + SDL_GetError();
+    error = std::string("No OpenGL: ") + SDL_GetError();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
     return false;
 }
 
@@ -46,10 +64,6 @@ SDL_Window* makeWindow(const Profile& profile, bool hidden)
     SDL_Rect room;
     if (!hidden && SDL_GetDisplayUsableBounds(0, &room) == 0 && room.w > 0 && room.h > 0)
         scale = std::min({1.0, static_cast<double>(room.w) / profile.width, 0.95 * room.h / profile.height});
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     const Uint32 look = hidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     return SDL_CreateWindow(profile.applicationName.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                             static_cast<int>(profile.width * scale), static_cast<int>(profile.height * scale), SDL_WINDOW_OPENGL | look);
@@ -73,10 +87,7 @@ bool Window::open(const Profile& profile, bool hidden, std::string& error)
             return true;
     }
     error = std::string("No window with OpenGL: ") + SDL_GetError();
-    if (window)
-        close();
-    else
-        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    close();
     return false;
 }
 
@@ -112,7 +123,6 @@ void Window::onDispose()
     if (context_)
         SDL_GL_DeleteContext(context_);
     SDL_DestroyWindow(window_);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
     Object::onDispose();
 }
 
