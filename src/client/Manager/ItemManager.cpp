@@ -9,6 +9,7 @@
 #include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
+#include "client/game/city/CostData.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/item/ItemEffectType.h"
 #include "client/game/mainUI/MainUI.h"
@@ -114,6 +115,19 @@ Value ItemManager::getItemListByQueueType(int queueType) const
             all.push(item);
     }
     return all;
+}
+
+Value ItemManager::getStoreResItemListByType(const std::string& resource) const
+{
+    static constexpr std::pair<const char*, int> effects[] = {{CostData::COSTFOOD, ItemEffectType::ADD_FOOD},
+                                                              {CostData::COSTWATER, ItemEffectType::ADD_WATER},
+                                                              {CostData::COSTWOOD, ItemEffectType::ADD_WOOD},
+                                                              {CostData::COSTIRON, ItemEffectType::ADD_IRON},
+                                                              {CostData::COSTMONEY, ItemEffectType::ADD_MONEY}};
+    for (const auto& [key, effect] : effects)
+        if (resource == key)
+            return listFor(UIType::ITEM_RESOUCES, [effect](const Value& row) { return row["effectType"].toInt() == effect; });
+    return Value::list();
 }
 
 Value ItemManager::getBuildingItemListByEffectType(int, int itemType, int buildingType) const

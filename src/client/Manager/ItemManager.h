@@ -30,6 +30,8 @@ public:
     // owns, smallest effect first.
     /// What speeds up a kind of job; the kind's own items come first.
     Value getItemListByQueueType(int queueType) const;
+    /// What gives a resource, a key of `CostData`.
+    Value getStoreResItemListByType(const std::string& resource) const;
     Value getBuildingItemListByEffectType(int effectType, int itemType, int buildingType) const;
 
     /// Uses an item, or buys and uses it when the player has none. `params` is the job of a speed-up item.

@@ -1,7 +1,12 @@
 #include "client/Manager/QuestManager.h"
 
+#include "client/Manager/BuildingManager.h"
+#include "client/Manager/CityManager.h"
 #include "client/Manager/NetManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/city/BuildingID.h"
+#include "client/game/city/BuildingPosition.h"
+#include "client/game/city/GarbageState.h"
 #include "client/game/datas/UIType.h"
 #include "client/net/SendMessage.h"
 #include "client/queue/QueueSubData.h"
@@ -98,6 +103,27 @@ void QuestManager::updateQuestList(const Value& updateList, int questType)
 {
     for (const Value& quest : updateList.items())
         finish(getQuestsByType(questType), quest["id"]);
+}
+
+void QuestManager::gotoBuilding(int buildingId)
+{
+    const BuildingManager& manager = *_sceneManager.buildingManager;
+    int pos = 0, level = 0;
+    for (const Ref<BuildingData>& building : manager.getBuildingsById(buildingId))
+        if (building->lv > level || (building->lv == level && building->pos < pos)) {
+            level = building->lv;
+            pos = building->pos;
+        }
+    const int part = buildingId >= BuildingID::caiYuan && buildingId <= BuildingID::rongLu ? UIType::OUTER_CITY : UIType::INNER_CITY;
+    for (int plot = 1; pos == 0 && plot <= BuildingPosition::LAST; ++plot) {
+        if (!BuildingPosition::exists(plot) || BuildingPosition::cityOf(plot) != part)
+            continue;
+        const Ref<BuildingData> here = manager.getBuildingData(plot);
+        if (!here || (!here->isBuilding && here->state == GarbageState::STATE_3))
+            pos = plot;
+    }
+    if (pos != 0)
+        _sceneManager.cityManager->move2Building(pos, 0.5);
 }
 
 } // namespace game

@@ -30,6 +30,8 @@ public:
     /// Marks the quests of `updateList` as finished.
     void updateQuestList(const Value& updateList, int questType);
 
+    /// Scrolls the city to the best building of a type, or to where one can be built.
+    void gotoBuilding(int buildingId);
     /// Takes the arrow away that points at where a quest is done.
     void hideQuestGuideArrow() {}
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "client/core/BaseManager.h"
 
 namespace game {
@@ -14,6 +16,9 @@ public:
     Value defenseList = Value::list();
 
     void reset() override;
+
+    /// Shows a rally.
+    void openDetailScreen(const std::string&) {}
 };
 
 } // namespace game

@@ -4,20 +4,30 @@
 
 #include "client/App.h"
 #include "client/Manager/CityManager.h"
+#include "client/Manager/NavManager.h"
+#include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
+#include "client/game/Game.h"
 #include "client/game/attendance/AttendanceBtn.h"
 #include "client/game/chat/SimpleChat.h"
 #include "client/game/city/BuildingData.h"
 #include "client/game/mainUI/ActivityButtonSprite.h"
 #include "client/game/mainUI/HealthBtn.h"
 #include "client/game/mainUI/HeroPortrait.h"
+#include "client/game/mainUI/MainUIButton.h"
 #include "client/game/mainUI/PropertyBtn.h"
+#include "client/game/mainUI/RechargeBtn.h"
 #include "client/game/mainUI/ResourceBar.h"
+#include "client/game/media/SoundEffectID.h"
+#include "client/game/media/SoundManager.h"
+#include "client/game/more/MoreScreen.h"
 #include "client/globals/GameType.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
+#include "client/queue/QueueSprite.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
 #include "runtime/display/Image.h"
 
 namespace game {
@@ -39,7 +49,55 @@ MainUI::MainUI()
 
 MainUI::~MainUI() = default;
 
-void MainUI::made() { setScale(App::getScaleX()); }
+void MainUI::made()
+{
+    setScale(App::getScaleX());
+    createTop();
+    createBottom();
+}
+
+void MainUI::createTop()
+{
+    topBg_ = addNew<Container>();
+    topBg_->setTouchable(false);
+    MapUIUtils::createImage("newMainUI/new_mainUITopBg", topBg_);
+    top = addNew<Container>();
+    rechargeBtn = top->addNew<RechargeBtn>(RechargeBtn::MAIN_UI);
+    rechargeBtn->moveTo(548, 5);
+    resource->moveTo(245, 12);
+    add(resource);
+    queues = addNew<QueueSprite>();
+    queues->setY(kTopHeight - 35);
+}
+
+void MainUI::createBottom()
+{
+    const double hudHeight = App::STAGE_HEIGHT / App::getScaleX();
+    chat->setY(hudHeight - kBottomBarHeight - kChatHeight);
+    add(chat);
+    bottom = addNew<Container>();
+    bottom->setY(hudHeight - kBottomBarHeight);
+    MapUIUtils::createImage("newMainUI/new_mainUIBottomBg", bottom);
+    moreBtn = bottom->addNew<MainUIButton>("more", $("More"));
+    moreBtn->showButtonImg("newMainUI/new_moreBtn");
+    moreBtn->moveTo(528, 9);
+    moreBtn->on("triggered", this, &MainUI::onMore);
+}
+
+/// A second press closes what the first one opened.
+void MainUI::onMore()
+{
+    Navigator& navigator = *Game::instance->navigator;
+    if (navigator.isTransitionActive())
+        return;
+    SoundManager::getInstance().playEffect(SoundEffectID::id_05_clickButton);
+    const bool open = navigator.hasScreen(MoreScreen::NAME);
+    navigator.removeAllScreens();
+    if (!open)
+        SceneManager::getInstance().navManager->showScreen(screen<MoreScreen>(), MoreScreen::NAME);
+}
+
+void MainUI::reset() { resource->refresh(); }
 
 int MainUI::sceneHeight()
 {
@@ -48,6 +106,11 @@ int MainUI::sceneHeight()
 
 void MainUI::setUI(int index)
 {
+    const bool shown = index != MOVE_BUILDING;
+    for (const auto& band : {topBg_, bottom, Ref<Container>(resource), Ref<Container>(chat)})
+        band->setVisible(shown);
+    queues->setVisible(shown);
+    top->setVisible(shown && index != MAP);
     if (index == CITY && moveBuildingFrame)
         std::exchange(moveBuildingFrame, nullptr)->dispose();
 }

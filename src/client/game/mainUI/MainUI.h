@@ -10,7 +10,10 @@ class AttendanceBtn;
 class BuildingData;
 class HealthBtn;
 class HeroPortrait;
+class MainUIButton;
 class PropertyBtn;
+class QueueSprite;
+class RechargeBtn;
 class ResourceBar;
 class SimpleChat;
 
@@ -33,11 +36,14 @@ public:
     Ref<HealthBtn> healthBtn;
     Ref<PropertyBtn> propertyBtn;
     Ref<ResourceBar> resource;
+    Ref<RechargeBtn> rechargeBtn;
     Ref<ActivityButtonSprite> buttonSprite;
+    Ref<QueueSprite> queues; ///< running jobs
     Ref<AttendanceBtn> attendanceBtn; ///< null when attendance is over
     Ref<SimpleChat> chat;
 
-    void reset() {}
+    /// For another login.
+    void reset();
 
     /// Room of a full-size screen, in layout pixels: down to the chat strip, which it overlaps a little.
     static int sceneHeight();
@@ -59,6 +65,12 @@ protected:
     void made() override;
 
 private:
+    void createTop();
+    void createBottom();
+    void onMore();
+
+    Ref<Container> topBg_, top, bottom;
+    Ref<MainUIButton> moreBtn;
     Ref<Container> moveBuildingFrame; ///< the bars and the way back
 };
 

@@ -5,10 +5,22 @@
 
 namespace game {
 
+class ResourceItem;
+
 /// The player's food, water, wood, iron and money on the HUD.
 class ResourceBar : public Container {
 public:
-    void refresh() {}
+    ResourceBar();
+    ~ResourceBar() override;
+
+    void refresh();
+    /// Whether the troops eat more than the fields yield.
+    static bool checkNegativeGrowth();
+
+    Ref<ResourceItem> food, water, wood, iron, money;
+
+protected:
+    void made() override;
 };
 
 } // namespace game

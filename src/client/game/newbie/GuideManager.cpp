@@ -1,5 +1,6 @@
 #include "client/game/newbie/GuideManager.h"
 
+#include "client/App.h"
 #include "client/vo/record/Records.h"
 
 namespace game {
@@ -21,6 +22,18 @@ Value GuideManager::getRGuideByStep(int step, int index)
         if (const RGuide& row = RGuide::getAt(i); row.step() == step && row.stepIndex() == index)
             return row.getData();
     return {};
+}
+
+void GuideManager::goNext(const Rect&)
+{
+    const bool more = !getRGuideByStep(step, stepIndex + 1).isNull();
+    show(more ? step : step + 1, more ? stepIndex + 1 : 1);
+}
+
+Rect GuideManager::scale2Game(const Rect& area)
+{
+    const double scale = App::getScaleX();
+    return {area.x * scale, area.y * scale, area.width * scale, area.height * scale};
 }
 
 void GuideManager::goBreakPoint(const std::string&)

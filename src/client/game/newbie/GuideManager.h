@@ -4,6 +4,7 @@
 
 #include "client/Using.h"
 #include "runtime/core/Event.h"
+#include "runtime/display/Geometry.h"
 
 namespace game {
 
@@ -28,6 +29,11 @@ public:
         step = newStep;
         stepIndex = index;
     }
+    bool isAt(int atStep, int index) const { return inGuide_ && step == atStep && stepIndex == index; }
+    /// Goes on to the next record, which points at a part of the screen.
+    void goNext(const Rect& target = {});
+    /// From layout pixels to the screen's.
+    static Rect scale2Game(const Rect& area);
     /// Dims and blocks the whole screen.
     void showFullScreenMask() {}
     void over() { inGuide_ = false; }

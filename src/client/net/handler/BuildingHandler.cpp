@@ -199,6 +199,7 @@ void BuildingHandler::updateBuilding(const Value& record, bool instant, bool alo
         manager.removeBuilding(building->pos);
         if (manager.movingCity)
             manager.movingCity->removeBuild(building->pos);
+        _sceneManager.navManager->updateActiveScreen(screen<BuildingInfoScreen>()); // its building may be the one
         return;
     }
     building->isBuilding = true;

@@ -1,13 +1,57 @@
 #pragma once
 
+#include <string>
+
 #include "client/core/BaseScreen.h"
+#include "client/game/city/BuildingData.h"
+
+namespace rt {
+class GroupedList;
+class Label;
+class ScrollContainer;
+} // namespace rt
 
 namespace game {
 
-/// What a level of the selected building needs and gives.
+class SubBuildSprite;
+
+/// What the next level of the selected building needs and gives.
 class BuildingBuildScreen : public BaseScreen {
 public:
     BuildingBuildScreen();
+    ~BuildingBuildScreen() override;
+
+    void updateView() override;
+
+protected:
+    void assetsLoaded() override;
+
+private:
+    int targetLevel() const;
+    Value requirements() const;
+    void addResources(Value& rows) const;
+    void addItems(Value& rows) const;
+    Value rewards() const;
+
+    Ref<DisplayObject> createRow(const Value& row);
+    Ref<DisplayObject> queueRow(const Value& row);
+    Ref<DisplayObject> buildingRow(const Value& row);
+    Ref<DisplayObject> resourceRow(const Value& row);
+    Ref<DisplayObject> itemRow(const Value& row);
+    Ref<DisplayObject> rewardRow(const Value& row);
+    /// A tick, or the button that leads to what is missing.
+    Ref<DisplayObject> metOr(bool met, const std::string& label, std::function<void()> action);
+    void showQueueTime();
+    void goTo(int buildingId);
+    void getMoreItems(int itemId);
+
+    const Ref<BuildingData> data; ///< null for an empty plot
+    const std::string screenType; ///< "buildingGrade" or "buildingBuild"
+    Ref<SubBuildSprite> subSpirte;
+    Ref<ScrollContainer> column_;
+    Ref<Label> desLabel;
+    Ref<GroupedList> _resList;
+    Weak<Label> queueTime_;
 };
 
 } // namespace game

@@ -1,15 +1,82 @@
 #include "client/game/window/screens/BuildingListScreen.h"
 
+#include "client/Manager/BuildingManager.h"
+#include "client/baseUI/Icon.h"
+#include "client/baseUI/RowView.h"
+#include "client/core/SceneManager.h"
+#include "client/game/newbie/GuideManager.h"
 #include "client/textures/AssetsTagInXml.h"
+#include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "runtime/controls/List.h"
+#include "runtime/core/Loop.h"
 
 namespace game {
 
 SCREEN(BuildingListScreen)
 
-BuildingListScreen::BuildingListScreen() : BaseScreen(AssetsTagInXml::NUL)
+BuildingListScreen::BuildingListScreen() : BaseScreen(AssetsTagInXml::NUL) {}
+BuildingListScreen::~BuildingListScreen() = default;
+
+void BuildingListScreen::assetsLoaded()
 {
-    setTitle($("Build"));
+    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    _list = addNew<List>();
+    _list->resize(640, h());
+    _list->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
+    _list->setRowContent(&BuildingListScreen::createRow);
+    _list->on("change", this, &BuildingListScreen::choose);
+    updateView();
+}
+
+void BuildingListScreen::updateView()
+{
+    setTitle($("Building List"));
+    if (!_list)
+        return;
+    _list->setDataProvider(_sceneManager.buildingManager->getBuildingListData());
+    leadGuideOn();
+}
+
+Ref<DisplayObject> BuildingListScreen::createRow(const Value& row)
+{
+    const auto icon = make<Icon>(row["thumbnail"].toText());
+    icon->setSource(BuildingManager::getBuildingIconPath(row["buildingId"].toInt(), 1));
+
+    std::string text = "<b><font color=\"#000000\" size=\"20\">" + TextField::escape(row["label"].toText()) + "</font></b><br/>" +
+                       "<font color=\"#A69079\" size=\"24\">" + TextField::escape(row["desText"].toText()) + "</font>";
+    if (!row["condition"].toFlag())
+        text += "<br/><font color=\"#FF3300\" size=\"18\">" + TextField::escape($("Requiments Not Met")) + "</font>";
+    const auto label = DisplayUtil::createLabel("", 0, 0, 20, 0xA69079, false, Align::Left, true, 450);
+    label->setMarkup(text);
+
+    const auto view = make<RowView>(640, Padding{12, 10, 12, 10}, 20);
+    view->setIcon(icon);
+    view->setBody(label);
+    return view;
+}
+
+void BuildingListScreen::choose()
+{
+    const Value row = _list->selectedItem();
+    if (!row.isObject())
+        return;
+    _sceneManager.buildingManager->clickBuildingId = row["buildingId"].toInt();
+    dispatchWith(row["event"].text());
+}
+
+/// The guide points at the first row, as soon as there is one.
+void BuildingListScreen::leadGuideOn()
+{
+    if (!GuideManager::getInstance().isAt(1, 3))
+        return;
+    Loop::get().after(10, this, [this] {
+        const DisplayObject* first = _list->rowAt(0);
+        if (!first)
+            return leadGuideOn();
+        _list->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+        GuideManager::getInstance().goNext(GuideManager::scale2Game(first->bounds(this)));
+    });
 }
 
 } // namespace game

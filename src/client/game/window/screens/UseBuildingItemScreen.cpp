@@ -1,15 +1,73 @@
 #include "client/game/window/screens/UseBuildingItemScreen.h"
 
+#include "client/Manager/ItemManager.h"
+#include "client/Manager/NetManager.h"
+#include "client/Manager/RoleManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/item/ListContent.h"
+#include "client/net/SendMessage.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Localization.h"
+#include "runtime/controls/List.h"
 
 namespace game {
 
 SCREEN(UseBuildingItemScreen)
 
-UseBuildingItemScreen::UseBuildingItemScreen() : BaseScreen(AssetsTagInXml::NUL)
+namespace {
+
+constexpr int kUsableHere = 38; // effect of the items that needn't be kept for the building
+
+} // namespace
+
+UseBuildingItemScreen::UseBuildingItemScreen() : BaseScreen(AssetsTagInXml::NUL) {}
+UseBuildingItemScreen::~UseBuildingItemScreen() = default;
+
+void UseBuildingItemScreen::assetsLoaded()
+{
+    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    list_ = addNew<List>();
+    list_->resize(640, h());
+    list_->setSelectable(false);
+    list_->setRowContent([this](const Value& row) { return createRow(row); });
+    updateView();
+}
+
+void UseBuildingItemScreen::updateView()
 {
     setTitle($("Item"));
+    if (!list_)
+        return;
+    Value rows = Value::list();
+    const Value items = _sceneManager.itemManager->getBuildingItemListByEffectType(
+        param["itemEffectType"].toInt(), param["itemType"].toInt(), param["buildingType"].toInt());
+    for (const Value& item : items.items())
+        rows.push(item.clone()); // a new row for a new count
+    list_->setDataProvider(std::move(rows));
+}
+
+Ref<DisplayObject> UseBuildingItemScreen::createRow(const Value& row)
+{
+    using Action = ListContent::Action;
+    const auto view = make<ListContent>(row, [this, row](Action action) {
+        const bool done = action == Action::Get ? get(row) : _sceneManager.itemManager->UseItem(row, param);
+        if (done && param["useComplete"].toFlag())
+            dispatchWith("complete", {}, true);
+    });
+    const int num = row["num"].toInt();
+    const bool usable = row["effectType"].toInt() == kUsableHere;
+    view->setNum(num, !usable ? Action::Get : num > 0 ? Action::Use : Action::GetAndUse, param["buyOnly"].toFlag() || num == 0);
+    return view;
+}
+
+bool UseBuildingItemScreen::get(const Value& item)
+{
+    if (_sceneManager.roleManager->oil() < item["costNum"].toInt()) {
+        _sceneManager.itemManager->alertBuyDiamond();
+        return false;
+    }
+    _sceneManager.netManager->sendMessage->sendBuyItem(item["id"].toInt(), 1, 0);
+    return true;
 }
 
 } // namespace game

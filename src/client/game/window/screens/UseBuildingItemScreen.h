@@ -2,12 +2,30 @@
 
 #include "client/core/BaseScreen.h"
 
+namespace rt { class List; }
+
 namespace game {
 
-/// Items that a building asks for.
+/// Sells the items that a building asks for.
 class UseBuildingItemScreen : public BaseScreen {
 public:
     UseBuildingItemScreen();
+    ~UseBuildingItemScreen() override;
+
+    /// itemType, itemEffectType, useComplete, buyOnly and buildingType.
+    Value param;
+
+    void applyProperties(const Value& properties) override { param = properties["param"]; }
+    void updateView() override;
+
+protected:
+    void assetsLoaded() override;
+
+private:
+    Ref<DisplayObject> createRow(const Value& row);
+    bool get(const Value& item);
+
+    Ref<List> list_;
 };
 
 } // namespace game

@@ -1,0 +1,31 @@
+#include "client/baseUI/LabelBar.h"
+
+#include "client/themes/Component.h"
+#include "client/utils/DisplayUtil.h"
+#include "runtime/controls/ProgressBar.h"
+
+namespace game {
+
+LabelBar::LabelBar(double width, double fontSize) : width_(width), fontSize_(fontSize) {}
+LabelBar::~LabelBar() = default;
+
+void LabelBar::made()
+{
+    LayoutGroup::made();
+    bar_ = addNew<ProgressBar>();
+    bar_->addStyleName(Component::BLUE_PROGRESS_BAR);
+    bar_->setLayoutWidth(width_);
+    label_ = add(DisplayUtil::createLabel("", 0, 0, fontSize_, 0xFFFFFF, false, Align::Center, false, width_));
+    setTouchable(false);
+}
+
+void LabelBar::setProgress(double share) { bar_->setValue(share); }
+void LabelBar::setText(const std::string& text) { label_->setText(text); }
+
+void LabelBar::layout()
+{
+    label_->setY((bar_->height() - label_->height()) / 2);
+    setActualSize(width_, bar_->height());
+}
+
+} // namespace game

@@ -1,0 +1,52 @@
+#include "client/baseUI/PriceButton.h"
+
+#include "client/utils/MapUIUtils.h"
+
+namespace game {
+namespace {
+
+constexpr double kIconSize = 24;
+constexpr double kPriceWidth = 100;
+constexpr double kPriceHeight = 22;
+constexpr double kEdge = 5; // below the price
+
+} // namespace
+
+PriceButton::PriceButton(std::string label, int type, double fontSize)
+    : Button(std::move(label)), type_(type), fontSize_(fontSize)
+{
+}
+
+void PriceButton::made()
+{
+    Button::made();
+    DisplayUtil::colorBtn(*this, type_, fontSize_);
+    price_ = face().addNew<Container>();
+    price_->setTouchable(false);
+    price_->setVisible(false);
+    const auto strip = MapUIUtils::createImage("black-bar", price_);
+    strip->scaleToWidth(kPriceWidth);
+    strip->scaleToHeight(kPriceHeight);
+    const auto icon = MapUIUtils::createImage("oil-min", price_);
+    icon->scaleToWidth(kIconSize);
+    icon->scaleToHeight(kIconSize);
+    icon->moveTo(2, (kPriceHeight - kIconSize) / 2);
+    text_ = MapUIUtils::createTextField("", price_, kPriceWidth - kIconSize - 6, kPriceHeight, 18);
+    text_->setX(kIconSize + 2);
+}
+
+void PriceButton::setPrice(const std::string& price)
+{
+    text_->setText(price);
+    price_->setVisible(!price.empty());
+    setLabelOffset(0, price.empty() ? 0 : -(kPriceHeight + kEdge) / 2);
+}
+
+void PriceButton::layout()
+{
+    Button::layout();
+    const Point size{layoutWidth(), layoutHeight()}; // as just set
+    price_->moveTo((size.x - kPriceWidth) / 2, size.y - kPriceHeight - kEdge);
+}
+
+} // namespace game

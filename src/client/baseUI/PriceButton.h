@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "client/Using.h"
+#include "client/utils/DisplayUtil.h"
+
+namespace game {
+
+/// A coloured button that may show what a tap costs in premium currency, under its label.
+class PriceButton : public Button {
+public:
+    explicit PriceButton(std::string label = {}, int type = DisplayUtil::BUTTON_GREEN, double fontSize = 22);
+
+    /// An empty text takes the price away.
+    void setPrice(const std::string& price);
+
+protected:
+    void made() override;
+    void layout() override;
+
+private:
+    int type_;
+    double fontSize_;
+    Ref<Container> price_; ///< on the button's face, so that it shrinks with it
+    Ref<TextField> text_;
+};
+
+} // namespace game

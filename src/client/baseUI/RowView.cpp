@@ -1,0 +1,41 @@
+#include "client/baseUI/RowView.h"
+
+#include <algorithm>
+
+#include "runtime/controls/Skin.h"
+
+namespace game {
+
+RowView::RowView(double width, const Padding& padding, double gap) : width_(width), padding_(padding), gap_(gap) {}
+
+void RowView::set(Ref<DisplayObject>& part, const Ref<DisplayObject>& with)
+{
+    if (part)
+        part->removeFromParent(true);
+    part = with;
+    if (part)
+        add(part);
+    invalidate();
+}
+
+void RowView::layout()
+{
+    double tallest = 0;
+    for (const auto& part : {icon_, body_, side_})
+        if (part)
+            tallest = std::max(tallest, part->height());
+    const double height = sizeFor(width_, padding_.top + tallest + padding_.bottom).y;
+
+    const auto place = [&](DisplayObject& part, double x) {
+        placeAt(part, x, padding_.top + (height - padding_.top - padding_.bottom - part.height()) / 2);
+    };
+    if (icon_)
+        place(*icon_, padding_.left);
+    if (body_)
+        place(*body_, padding_.left + (icon_ ? icon_->width() + gap_ : 0));
+    if (side_)
+        place(*side_, width_ - padding_.right - side_->width());
+    setActualSize(width_, height);
+}
+
+} // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "client/Using.h"
+#include "runtime/controls/Control.h"
+
+namespace game {
+
+/// The content of a list's row: a picture, something beside it, and something at the right edge, each in
+/// the middle of the height.
+class RowView : public Control {
+public:
+    explicit RowView(double width, const Padding& padding = {15, 5, 15, 5}, double gap = 10);
+
+    void setIcon(const Ref<DisplayObject>& icon) { set(icon_, icon); }
+    void setBody(const Ref<DisplayObject>& body) { set(body_, body); }
+    void setSide(const Ref<DisplayObject>& side) { set(side_, side); }
+
+protected:
+    void layout() override;
+
+private:
+    void set(Ref<DisplayObject>& part, const Ref<DisplayObject>& with);
+
+    double width_;
+    Padding padding_;
+    double gap_;
+    Ref<DisplayObject> icon_, body_, side_;
+};
+
+} // namespace game

@@ -1,0 +1,25 @@
+#include "client/game/equip/InstandBtn.h"
+
+#include "client/utils/Utils.h"
+
+namespace game {
+
+InstandBtn::InstandBtn(std::string label, double x, double y) : PriceButton(std::move(label))
+{
+    moveTo(x, y);
+}
+
+void InstandBtn::made()
+{
+    PriceButton::made();
+    resize(195, 60);
+    setNum(0);
+}
+
+void InstandBtn::setNum(int num)
+{
+    num_ = num;
+    setPrice(Utils::numFormat(num));
+}
+
+} // namespace game

@@ -1,0 +1,220 @@
+#include "client/game/garbageUI/GarbageScreen.h"
+
+#include <algorithm>
+
+#include "client/Manager/BuildingManager.h"
+#include "client/Manager/ItemManager.h"
+#include "client/Manager/NavManager.h"
+#include "client/Manager/QueueManager.h"
+#include "client/Manager/RoleManager.h"
+#include "client/Manager/VipManager.h"
+#include "client/baseUI/Icon.h"
+#include "client/core/SceneManager.h"
+#include "client/game/Game.h"
+#include "client/game/city/CostData.h"
+#include "client/game/equip/InstandBtn.h"
+#include "client/game/garbageUI/ConditionItem.h"
+#include "client/game/garbageUI/GarbageCDSBar.h"
+#include "client/game/garbageUI/RewardItem.h"
+#include "client/game/garbageUI/TitleBar.h"
+#include "client/game/item/ItemUtils.h"
+#include "client/game/mainUI/MainUI.h"
+#include "client/game/media/SoundEffectID.h"
+#include "client/game/media/SoundManager.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/textures/AssetsTagInXml.h"
+#include "client/textures/LoadTexture.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+#include "client/vo/record/Records.h"
+#include "runtime/controls/PopUpManager.h"
+
+namespace game {
+
+SCREEN(GarbageScreen)
+
+namespace {
+
+constexpr double kHeadHeight = 205;
+constexpr double kLeft = 165, kRight = 400, kButtonY = 14; // the two places of the buttons
+
+/// The looks of the buttons, by the names that choose their actions.
+struct Look {
+    const char* name;
+    const char* label;
+    int color;
+};
+constexpr Look kDismantle{"btnDismantle", "Dismaintle", DisplayUtil::BUTTON_BLUE};
+constexpr Look kCancel{"btnCancel", "Cancel", DisplayUtil::BUTTON_RED};
+constexpr Look kSpeedUp{"btnSpeedUp", "SpeedUp", DisplayUtil::BUTTON_GREEN};
+constexpr Look kFree{"btnFree", "free speedup", DisplayUtil::BUTTON_PURPLE};
+constexpr const char* kInstant = "btnInstant";
+
+void dress(Button& button, const Look& look)
+{
+    button.setEnabled(true);
+    if (button.name() == look.name)
+        return;
+    button.setName(look.name);
+    button.setLabel($(look.label));
+    DisplayUtil::colorBtn(button, look.color);
+}
+
+} // namespace
+
+GarbageScreen::GarbageScreen() : BaseScreen(AssetsTagInXml::NUL) {}
+GarbageScreen::~GarbageScreen() = default;
+
+void GarbageScreen::assetsLoaded()
+{
+    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    setTitle(RGarbage::get(buildingData->id).name());
+    createHead();
+    createDetails();
+    showButtons();
+    _sceneManager.queueManager->on(QueueManager::ALL_QUEUE_CHANGE, this, &GarbageScreen::showButtons);
+    _sceneManager.queueManager->on(QueueManager::GARBAGE_QUEUE_UPDATE, this, &GarbageScreen::showButtons);
+}
+
+void GarbageScreen::createHead()
+{
+    const auto row = RGarbage::get(buildingData->id);
+    const auto strip = MapUIUtils::createImage("yellowTiao", this);
+    strip->scaleToWidth(640);
+    strip->scaleToHeight(kHeadHeight);
+    const auto icon = addNew<Icon>("bdiconbg");
+    icon->setSource(BuildingManager::getGarbageIconPath(row.icon()));
+    icon->moveTo(30, 6);
+
+    const auto button = [this](double x) {
+        const auto made = DisplayUtil::createBtn1("", this, {this, &GarbageScreen::onButton}, DisplayUtil::BUTTON_BLUE);
+        made->resize(195, 60);
+        made->moveTo(x, kButtonY);
+        return made;
+    };
+    btnL = button(kLeft);
+    btnR = button(kRight);
+    btnInstant = addNew<InstandBtn>($("Instant Dismantle"), kLeft, kButtonY);
+    btnInstant->setName(kInstant);
+    btnInstant->setNum(ItemUtils::calculateTime(row.timecost()));
+    btnInstant->onTriggered(this, &GarbageScreen::onButton);
+
+    addNew<GarbageCDSBar>(row.timecost(), buildingData->pos)->moveTo((640 - GarbageCDSBar::WIDTH) / 2.0, 118);
+    add(DisplayUtil::createLabel(row.descs(), 45, 146, 20, 0xC8AD90, false, Align::Left, true, 550));
+}
+
+void GarbageScreen::createDetails()
+{
+    const auto row = RGarbage::get(buildingData->id);
+    const auto column = addNew<ScrollContainer>();
+    column->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
+    column->setY(kHeadHeight);
+    column->resize(640, h() - kHeadHeight);
+    column->setLayout(Layout::vertical(4));
+
+    column->addNew<TitleBar>($("Requirement"));
+    const Value condition = row.condition();
+    column->addNew<ConditionItem>(RBuildings::get(condition[0].toInt()).name() + " " + $("LV{0}", condition[1].toInt()), conditionOK());
+
+    column->addNew<TitleBar>($("Reward"));
+    const Value rewards = row.reward_resouce();
+    for (std::size_t i = 0; i + 1 < rewards.size(); i += 2)
+        if (const char* key = CostData::getStr(rewards[i].toInt()))
+            column->addNew<RewardItem>($(key), rewards[i + 1].toInt(), make<Image>(LoadTexture::getTexture(key)));
+    const auto item = RItem::get(row.item_id());
+    const auto icon = make<ImageLoader>();
+    icon->setSource(ItemManager::getItemIconPath(item.icon()));
+    column->addNew<RewardItem>(item.name(), row.item_count(), icon);
+}
+
+bool GarbageScreen::conditionOK() const
+{
+    const Value condition = RGarbage::get(buildingData->id).condition();
+    return _sceneManager.buildingManager->isBuildingLvOK(condition[0].toInt(), condition[1].toInt());
+}
+
+Ref<QueueData> GarbageScreen::job() const { return _sceneManager.queueManager->getFirst(QueueType::GARBAGE); }
+
+void GarbageScreen::showButtons()
+{
+    const Ref<QueueData> running = job();
+    const bool here = running && running->data->id.equals(buildingData->pos);
+    btnL->setVisible(here);
+    btnInstant->setVisible(!here);
+    if (here) {
+        dress(*btnL, kCancel);
+        dress(*btnR, running->remainTime() > _sceneManager.vipManager->getBuildingFreeTime() * 1000.0 ? kSpeedUp : kFree);
+        return;
+    }
+    dress(*btnR, kDismantle);
+    btnR->setEnabled(conditionOK());
+    btnInstant->setEnabled(conditionOK());
+}
+
+// Actions.
+
+void GarbageScreen::onButton(Event& event)
+{
+    static constexpr std::pair<const char*, void (GarbageScreen::*)()> actions[] = {
+        {kDismantle.name, &GarbageScreen::dismantle}, {kInstant, &GarbageScreen::instantDismantle}, {kCancel.name, &GarbageScreen::cancel},
+        {kSpeedUp.name, &GarbageScreen::speedUp},     {kFree.name, &GarbageScreen::finishFree},
+    };
+    const std::string& name = static_cast<Button*>(event.currentTarget)->name();
+    for (const auto& [action, run] : actions)
+        if (name == action)
+            return (this->*run)();
+}
+
+void GarbageScreen::dismantle()
+{
+    if (job()) {
+        Alert::show($("已有拆除队列，无法进行拆除。"), $("Alert"), {{$("OK"), {}}});
+        return;
+    }
+    Conn::send(Protocol::C_DISMANTLE_GARBAGE, Value::object({{"pos", buildingData->pos}}));
+    close();
+}
+
+void GarbageScreen::instantDismantle()
+{
+    if (btnInstant->num() > _sceneManager.roleManager->oil()) {
+        const auto openStore = [] { Game::instance->mainUI->openRechargePanel(); };
+        Alert::show($("You don't have enough gold to instant upgrade. Would you like to go to the Gold Store to purchase more?"), $("Alert"),
+                    {{$("OK"), openStore}, {$("Cancel"), {}}});
+        return;
+    }
+    Conn::send(Protocol::C_INSTANT_DISMANTLE_GARBAGE, Value::object({{"pos", buildingData->pos}, {"diamond", btnInstant->num()}}));
+    close();
+}
+
+void GarbageScreen::cancel()
+{
+    const auto cancelJob = [] {
+        if (const Ref<QueueData> job = SceneManager::getInstance().queueManager->getFirst(QueueType::GARBAGE))
+            job->data->cancel();
+    };
+    Alert::show($("确定要取消正在拆除的杂物吗？"), $("Alert"), {{$("OK"), cancelJob}, {$("Cancel"), {}}});
+}
+
+void GarbageScreen::speedUp()
+{
+    if (const Ref<QueueData> running = job())
+        _sceneManager.queueManager->openSpeedUpScreen(Value::object({{"queueData", running}, {"closeAllScreenWhenComplete", true}}), NAME);
+}
+
+void GarbageScreen::finishFree()
+{
+    if (const Ref<QueueData> running = job())
+        running->data->complete();
+    close();
+}
+
+void GarbageScreen::close()
+{
+    SoundManager::getInstance().playEffect(SoundEffectID::id_05_clickButton);
+    _sceneManager.navManager->destoryNav();
+}
+
+} // namespace game

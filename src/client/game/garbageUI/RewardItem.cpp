@@ -1,0 +1,17 @@
+#include "client/game/garbageUI/RewardItem.h"
+
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Utils.h"
+
+namespace game {
+
+RewardItem::RewardItem(const std::string& text, int amount, const Ref<DisplayObject>& icon) : RowView(640, {30, 0, 40, 0}, 16)
+{
+    icon->setScale(0.5);
+    setIcon(icon);
+    setBody(DisplayUtil::createLabel(text, 0, 0, 22));
+    setSide(DisplayUtil::createLabel(Utils::numFormat(amount), 0, 0, 22, 0xFFFFFF));
+    setLayoutHeight(50);
+}
+
+} // namespace game

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+
+#include "client/Using.h"
+#include "client/core/ITimeCounter.h"
+#include "runtime/display/Container.h"
+
+namespace rt { class TextField; }
+
+namespace game {
+
+/// The amount of one resource. A tap offers more of it.
+class ResourceItem : public Container, public ITimeCounter {
+public:
+    /// `type`: 0 food, 1 water, 2 wood, 3 iron, 4 money.
+    explicit ResourceItem(int type);
+    ~ResourceItem() override;
+
+    int num() const { return _num; }
+    void setNum(int num);
+    void setColor(std::uint32_t color);
+    bool negativeGrowth() const { return _negativeGrowth; }
+    /// Flashes while the stock shrinks.
+    void setNegativeGrowth(bool negative);
+
+    void updateTime() override;
+
+protected:
+    void made() override;
+    void onDispose() override;
+
+private:
+    void onTouch(Event& event);
+    void showColor(std::uint32_t color, double size);
+
+    const std::string type_;
+    int _num = 0;
+    bool _negativeGrowth = false;
+    Ref<TextField> label_;
+};
+
+} // namespace game

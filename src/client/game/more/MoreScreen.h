@@ -1,0 +1,21 @@
+#pragma once
+
+#include "client/core/BaseScreen.h"
+
+namespace game {
+
+/// The menu of what has no button of its own on the HUD.
+class MoreScreen : public BaseScreen {
+public:
+    static constexpr const char* NAME = "moreScreen";
+
+    MoreScreen();
+
+protected:
+    void assetsLoaded() override;
+
+private:
+    void onTile(const Value& tile);
+};
+
+} // namespace game

@@ -1,0 +1,52 @@
+#include "client/game/window/buildsprite/BuildingContent.h"
+
+#include "client/game/city/BuildingID.h"
+#include "client/game/window/buildsprite/CommonContent.h"
+#include "client/game/window/buildsprite/Resource.h"
+#include "client/game/window/buildsprite/Storage.h"
+#include "client/game/window/buildsprite/Survivor.h"
+#include "client/game/window/screens/BuildingInfoScreen.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+
+namespace game {
+namespace {
+
+constexpr double kWidth = 640, kFoot = 80, kButtonWidth = 195, kButtonHeight = 60;
+
+} // namespace
+
+Ref<BuildingContent> BuildingContent::factory(int buildingID, int level, BuildingInfoScreen* parent)
+{
+    if (level <= 0)
+        return make<CommonContent>(parent);
+    switch (buildingID) {
+    case BuildingID::shuJia: return make<Survivor>(parent);
+    case BuildingID::chuangPu:
+    case BuildingID::caiYuan:
+    case BuildingID::yuShuiShouJiQi:
+    case BuildingID::muCaiQieGeQi:
+    case BuildingID::rongLu: return make<Resource>(parent);
+    case BuildingID::cangKu: return make<Storage>(parent);
+    default: return make<CommonContent>(parent);
+    }
+}
+
+void BuildingContent::made()
+{
+    ScrollContainer::made();
+    resize(kWidth, BuildingInfoScreen::contentHeight);
+    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
+}
+
+double BuildingContent::roomForList(double top) { return BuildingInfoScreen::contentHeight - top - kFoot; }
+
+void BuildingContent::addButton(const char* key, int color, int place, int count, const ButtonListener& listener)
+{
+    const auto button = DisplayUtil::createBtn1($(key), this, listener, color);
+    button->resize(kButtonWidth, kButtonHeight);
+    button->moveTo(kWidth * (place + 0.5) / count - kButtonWidth / 2,
+                   BuildingInfoScreen::contentHeight - kFoot + (kFoot - kButtonHeight) / 2);
+}
+
+} // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "client/Using.h"
+#include "client/utils/ButtonListener.h"
+#include "runtime/controls/Scroller.h"
+
+namespace game {
+
+class BuildingInfoScreen;
+
+/// The lower part of a building's window, which shows what its type does. It is built as it is made, for the
+/// building selected in the `BuildingManager`, `BuildingInfoScreen::contentHeight` high.
+class BuildingContent : public ScrollContainer {
+public:
+    explicit BuildingContent(BuildingInfoScreen* parent) : _parentScreen(parent) {}
+
+    /// The panel of a building type. One that isn't built yet, or has none, gets `CommonContent`.
+    static Ref<BuildingContent> factory(int buildingID, int level, BuildingInfoScreen* parent);
+
+protected:
+    void made() override;
+    /// A button at the foot of the panel, in one of `count` equal places.
+    void addButton(const char* key, int color, int place, int count, const ButtonListener& listener);
+
+    /// How high the part above the buttons is.
+    static double roomForList(double top);
+
+    BuildingInfoScreen* const _parentScreen; ///< outlives the panel
+};
+
+} // namespace game

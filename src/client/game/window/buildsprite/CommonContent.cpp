@@ -1,0 +1,32 @@
+#include "client/game/window/buildsprite/CommonContent.h"
+
+#include "client/Manager/BuildingManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/moreInfo/BuildingMoreInfoPanel.h"
+#include "client/game/moreInfo/ResBuildingMoreInfoPanel.h"
+#include "client/game/window/buildsprite/Resource.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "runtime/controls/PopUpManager.h"
+
+namespace game {
+
+void CommonContent::made()
+{
+    BuildingContent::made();
+    const auto button = DisplayUtil::createBtn1($("More Information"), this, {this, &CommonContent::showInfo}, DisplayUtil::BUTTON_BLUE);
+    button->resize(195, 60);
+    button->moveTo((640 - 195) / 2.0, 20);
+}
+
+void CommonContent::showInfo()
+{
+    const char* key = Resource::keyOf(SceneManager::getInstance().buildingManager->clickBuildingId);
+    if (!key)
+        return PopUpManager::addPopUp(make<BuildingMoreInfoPanel>());
+    const auto panel = make<ResBuildingMoreInfoPanel>();
+    panel->updateByObj(key);
+    PopUpManager::addPopUp(panel);
+}
+
+} // namespace game

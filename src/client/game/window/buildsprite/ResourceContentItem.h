@@ -1,0 +1,25 @@
+#pragma once
+
+#include "client/baseUI/RowView.h"
+
+namespace game {
+
+/// One figure of a resource building.
+class ResourceContentItem : public RowView {
+public:
+    static constexpr int INCOME = 1;
+    static constexpr int UPKEEP = 2;
+    static constexpr int CAPACITY = 3;
+    static constexpr int OVERALL_INCOME = 4;
+
+    /// `data`: type, resType, title, num, red and showHelp.
+    explicit ResourceContentItem(Value data) : RowView(640, {20, 0, 20, 0}), data_(std::move(data)) {}
+
+protected:
+    void made() override;
+
+private:
+    Value data_;
+};
+
+} // namespace game

@@ -1,0 +1,355 @@
+#include "client/game/window/buildsprite/SubBuildSprite.h"
+
+#include <utility>
+
+#include "client/Manager/BuildingManager.h"
+#include "client/Manager/ItemManager.h"
+#include "client/Manager/NetManager.h"
+#include "client/Manager/QueueManager.h"
+#include "client/Manager/RoleManager.h"
+#include "client/baseUI/Bar.h"
+#include "client/baseUI/Icon.h"
+#include "client/baseUI/LabelBar.h"
+#include "client/baseUI/PriceButton.h"
+#include "client/core/SceneManager.h"
+#include "client/game/Game.h"
+#include "client/core/Navigator.h"
+#include "client/game/city/BuildingQueueState.h"
+#include "client/game/city/CostData.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/media/SoundEffectID.h"
+#include "client/game/media/SoundManager.h"
+#include "client/game/newbie/GuideManager.h"
+#include "client/net/SendMessage.h"
+#include "client/themes/Component.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+#include "client/utils/StringUtil.h"
+#include "client/vo/record/Records.h"
+#include "client/Manager/VipManager.h"
+#include "runtime/controls/PopUpManager.h"
+
+namespace game {
+namespace {
+
+// The buttons stand in two columns beside the icon.
+constexpr double kLeft = 165, kRight = 400, kButtonWidth = 195, kButtonHeight = 60, kButtonY = 78;
+constexpr double kBothWidth = kRight + kButtonWidth - kLeft;
+constexpr double kLevelWidth = 120;
+
+} // namespace
+
+SubBuildSprite::SubBuildSprite() = default;
+SubBuildSprite::~SubBuildSprite() = default;
+
+void SubBuildSprite::made()
+{
+    BaseSprite::made();
+    const auto strip = MapUIUtils::createImage("yellowTiao", this);
+    strip->scaleToWidth(640);
+    strip->scaleToHeight(HEIGHT);
+    createIcon();
+    createButtons();
+    createTimes();
+    tick();
+}
+
+void SubBuildSprite::createIcon()
+{
+    icon_ = addNew<Icon>("bdiconbg");
+    icon_->moveTo(22, 4);
+    level_ = addNew<LabelBar>(kLevelWidth);
+    level_->moveTo(17, 119);
+}
+
+void SubBuildSprite::createButtons()
+{
+    _btn1 = addNew<PriceButton>();
+    _btn1->setName("btn1");
+    _btn1->onTriggered(this, [this](Event&) { run(action1_); });
+    _btn2 = DisplayUtil::createBtn1("", this, {this, [this](Event&) { run(action2_); }}, DisplayUtil::BUTTON_BLUE);
+    _btn2->setName("btn2");
+    _btn2->setGap(6);
+    for (Button* button : {static_cast<Button*>(_btn1), static_cast<Button*>(_btn2)})
+        button->resize(kButtonWidth, kButtonHeight);
+    _btn1->moveTo(kLeft, kButtonY);
+    _btn2->moveTo(kRight, kButtonY);
+
+    goldBtn = addNew<PriceButton>($("Build Now"));
+    goldBtn->setName("goldBtn");
+    goldBtn->resize(kButtonWidth, kButtonHeight);
+    goldBtn->moveTo(kLeft + (kBothWidth - kButtonWidth) / 2, kButtonY);
+    goldBtn->onTriggered(this, &SubBuildSprite::instantBuild);
+}
+
+void SubBuildSprite::createTimes()
+{
+    times_ = addNew<Container>();
+    const auto column = [this](const char* caption, double x) {
+        times_->add(DisplayUtil::createLabel($(caption), x, 12, 20, 0xC8AD90, false, Align::Center, false, kButtonWidth));
+        return times_->add(DisplayUtil::createLabel("", x, 42, 22, 0xFFFFFF, false, Align::Center, false, kButtonWidth));
+    };
+    originalText = column("Original Time", kLeft);
+    realText = column("Real Time", kRight);
+    tip = add(DisplayUtil::createLabel($("You do not mee the requirements.Tap Build Now to get all the missing requirements adn "
+                                         "instantly build this building."),
+                                       kLeft, 6, 18, 0xC8AD90, false, Align::Center, true, kBothWidth));
+}
+
+void SubBuildSprite::enteredStage()
+{
+    BaseSprite::enteredStage();
+    _sceneManager.queueManager->on(QueueManager::BUILD_QUEUE_UPDATE, this, &SubBuildSprite::tick);
+
+    GuideManager& guide = GuideManager::getInstance();
+    if (guide.isAt(1, 4) || guide.isAt(2, 2) || guide.isAt(2, 3))
+        guide.goNext(GuideManager::scale2Game(_btn2->bounds(Game::instance->navigator->activeScreen())));
+}
+
+void SubBuildSprite::leftStage()
+{
+    _sceneManager.queueManager->off(QueueManager::BUILD_QUEUE_UPDATE, this, &SubBuildSprite::tick);
+    BaseSprite::leftStage();
+}
+
+// What is selected.
+
+Ref<QueueData> SubBuildSprite::jobHere() const
+{
+    const Ref<QueueData> job = _sceneManager.queueManager->getFirst(QueueType::BUILD);
+    return job && job->building()->pos == _sceneManager.buildingManager->clickPos ? job : nullptr;
+}
+
+int SubBuildSprite::levelHere() const
+{
+    const BuildingManager& manager = *_sceneManager.buildingManager;
+    const Ref<BuildingData> building = manager.getBuildingData(manager.clickPos);
+    return building && building->isBuilding ? building->lv : 0;
+}
+
+int SubBuildSprite::targetLevel() const { return type == UIType::BUILDING_BUILD ? 1 : levelHere() + 1; }
+
+/// Of the items that the player lacks for a level.
+int SubBuildSprite::itemPrice(int buildingId, int level)
+{
+    int sum = 0;
+    for (const auto& [item, needed] : BuildingManager::getNeedItems(buildingId, level)) {
+        const int missing = needed - SceneManager::getInstance().itemManager->getItemNumber(item);
+        for (int i = 0, rows = RInstantItem::recordsLength(); missing > 0 && i < rows; ++i)
+            if (const auto row = RInstantItem::getAt(i); row.itemID() == item) {
+                sum += missing * row.diamond();
+                break;
+            }
+    }
+    return sum;
+}
+
+int SubBuildSprite::price() const
+{
+    const BuildingManager& manager = *_sceneManager.buildingManager;
+    return manager.getNeedOilNum(BuildingManager::getNeedResByLevel(manager.clickBuildingId, targetLevel())) +
+           itemPrice(manager.clickBuildingId, levelHere() + 1);
+}
+
+// Views.
+
+void SubBuildSprite::update(const std::string& newType)
+{
+    type = newType;
+    if (type == UIType::BUILDING_INFO)
+        refreshInfo();
+    else if (type == UIType::BUILDING_UPGRADE || type == UIType::BUILDING_BUILD)
+        refreshBuild();
+}
+
+void SubBuildSprite::show(Button& button, Action& shown, Action action)
+{
+    static constexpr struct {
+        const char* label;
+        int color;
+    } looks[kActions] = {
+        {"", DisplayUtil::BUTTON_BLUE},           {"Build", DisplayUtil::BUTTON_BLUE},
+        {"Upgrade", DisplayUtil::BUTTON_BLUE},    {"Deconstruct", DisplayUtil::BUTTON_RED},
+        {"Cancel", DisplayUtil::BUTTON_RED},      {"Instant Build", DisplayUtil::BUTTON_GREEN},
+        {"Speed Up", DisplayUtil::BUTTON_GREEN},  {"free speedup", DisplayUtil::BUTTON_PURPLE},
+    };
+    if (action == shown)
+        return;
+    shown = action;
+    const auto& look = looks[static_cast<int>(action)];
+    button.setLabel($(look.label));
+    DisplayUtil::colorBtn(button, look.color);
+}
+
+void SubBuildSprite::showTip(bool show)
+{
+    tip->setVisible(show);
+    goldBtn->setVisible(show);
+    _btn1->setVisible(!show);
+    _btn2->setVisible(!show);
+    times_->setVisible(!show && type != UIType::BUILDING_INFO);
+}
+
+void SubBuildSprite::showLevel(int level, int maxLevel)
+{
+    level_->setProgress(maxLevel > 0 ? static_cast<double>(level) / maxLevel : 0);
+    level_->setText(std::to_string(level) + "/" + std::to_string(maxLevel));
+}
+
+/// On the right button: it can't go on now.
+void SubBuildSprite::markQueue(bool mark)
+{
+    Ref<DisplayObject> picture;
+    if (mark) {
+        picture = MapUIUtils::createImage("reward/add_queue");
+        picture->setScale(0.5);
+    }
+    _btn2->setIcon(picture);
+}
+
+void SubBuildSprite::refreshInfo()
+{
+    showTip(false);
+    _btn1->setPrice({});
+    removeQueueBar();
+
+    const int buildingId = _sceneManager.buildingManager->clickBuildingId, level = levelHere();
+    const int maxLevel = RBuildings::get(buildingId).maxLv();
+    icon_->setSource(BuildingManager::getBuildingIconPath(buildingId, level == 0 ? 1 : level));
+    showLevel(level, maxLevel);
+
+    if (const Ref<QueueData> job = jobHere())
+        return showJob(*job, level);
+    const bool highest = level >= maxLevel;
+    show(*_btn1, action1_, Action::Deconstruct);
+    _btn1->setEnabled(BuildingManager::isCanDeconstruct(buildingId));
+    show(*_btn2, action2_, Action::Upgrade);
+    _btn2->setEnabled(!highest);
+    markQueue(highest);
+}
+
+void SubBuildSprite::showJob(const QueueData& job, int level)
+{
+    show(*_btn1, action1_, Action::Cancel);
+    _btn1->setEnabled(true);
+    _btn2->setEnabled(true);
+    markQueue(false);
+    tick();
+
+    const std::string name = RBuildings::get(_sceneManager.buildingManager->clickBuildingId).name();
+    _queueBar = addNew<Bar>(static_cast<int>(kBothWidth), static_cast<int>(job.remainTime() / 1000),
+                            static_cast<int>(job.totalTime / 1000), Component::PURPLE_CD_PROGRESS_BAR,
+                            name + " " + $("LV{0}", level));
+    _queueBar->moveTo(kLeft, 24);
+}
+
+void SubBuildSprite::removeQueueBar()
+{
+    if (const Ref<Bar> bar = std::exchange(_queueBar, nullptr))
+        bar->removeFromParent(true);
+}
+
+void SubBuildSprite::refreshBuild()
+{
+    const BuildingManager& manager = *_sceneManager.buildingManager;
+    const int buildingId = manager.clickBuildingId, target = targetLevel();
+    const bool isNew = type == UIType::BUILDING_BUILD;
+    show(*_btn1, action1_, Action::InstantBuild);
+    show(*_btn2, action2_, isNew ? Action::Build : Action::Upgrade);
+    icon_->setSource(BuildingManager::getBuildingIconPath(buildingId, 1));
+    showLevel(isNew ? 1 : target - 1, RBuildings::get(buildingId).maxLv());
+
+    showTip(!manager.isCostOK(buildingId, target));
+    const bool allowed = manager.isBuildingsOK(buildingId, target);
+    for (Button* button : {static_cast<Button*>(_btn1), static_cast<Button*>(_btn2), static_cast<Button*>(goldBtn)})
+        button->setEnabled(allowed);
+    markQueue(!allowed);
+
+    const int time = BuildingManager::getNeedResByLevel(buildingId, target).time;
+    originalText->setText(StringUtil::secondFormat(time));
+    realText->setText(StringUtil::secondFormat(manager.calculateRealTime(static_cast<std::uint32_t>(time))));
+    const std::string gold = std::to_string(price());
+    _btn1->setPrice(gold);
+    goldBtn->setPrice(gold);
+}
+
+void SubBuildSprite::tick()
+{
+    if (const Ref<QueueData> job = type == UIType::BUILDING_INFO ? jobHere() : nullptr)
+        show(*_btn2, action2_, job->remainTime() <= _sceneManager.vipManager->getBuildingFreeTime() * 1000.0 ? Action::Free : Action::SpeedUp);
+}
+
+// Actions.
+
+void SubBuildSprite::run(Action action)
+{
+    switch (action) {
+    case Action::None: return;
+    case Action::Build: return build();
+    case Action::Upgrade:
+        if (type == UIType::BUILDING_INFO)
+            dispatchWith(SHOW_BUILDING_UPGRADE, {}, true);
+        else
+            build();
+        return;
+    case Action::Deconstruct:
+        _sceneManager.buildingManager->deconstruct();
+        dispatchWith("complete", {}, true);
+        return;
+    case Action::Cancel: return cancel();
+    case Action::InstantBuild: return instantBuild();
+    case Action::SpeedUp: return speedUp();
+    case Action::Free: return finishFree();
+    }
+}
+
+void SubBuildSprite::build()
+{
+    if (_sceneManager.queueManager->getFirst(QueueType::BUILD)) {
+        Alert::show($("建筑队列已满."), $("Alert"), {{$("OK"), {}}});
+        return;
+    }
+    // Only now: nobody would take the mask away again from below the alert.
+    GuideManager& guide = GuideManager::getInstance();
+    if (guide.isAt(1, 5) || guide.isAt(2, 4))
+        guide.showFullScreenMask();
+    SoundManager::getInstance().playEffect(SoundEffectID::id_10_startBuild);
+    _sceneManager.buildingManager->buildOrUpgrade();
+    dispatchWith(CLOSE_NAV, {}, true);
+}
+
+void SubBuildSprite::instantBuild()
+{
+    const int gold = price();
+    if (_sceneManager.roleManager->oil() < gold)
+        return _sceneManager.itemManager->alertBuyDiamond();
+    _sceneManager.buildingManager->instantBuild(gold);
+    dispatchWith(CLOSE_NAV, {}, true);
+}
+
+void SubBuildSprite::cancel()
+{
+    if (const Ref<QueueData> job = jobHere())
+        _sceneManager.buildingManager->canelBuildingQueue(job->building()->state != BuildingQueueState::DECONSTRUCT);
+    dispatchWith("complete", {}, true);
+}
+
+void SubBuildSprite::speedUp()
+{
+    const Ref<QueueData> job = jobHere();
+    if (!job)
+        return;
+    Value properties = Value::object({{"queueData", job}});
+    if (job->building()->state == BuildingQueueState::DECONSTRUCT)
+        properties.set("closeAllScreenWhenComplete", true);
+    _sceneManager.queueManager->openSpeedUpScreen(properties, UIType::BUILDING_INFO);
+}
+
+void SubBuildSprite::finishFree()
+{
+    removeQueueBar();
+    _sceneManager.netManager->sendMessage->sendFreeBuilding(_sceneManager.buildingManager->clickPos);
+}
+
+} // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "client/baseUI/RowView.h"
+
+namespace rt {
+class Button;
+class Label;
+} // namespace rt
+
+namespace game {
+
+/// Ends a building or clearing job for free once little enough is left of it.
+class FreeRow : public RowView {
+public:
+    explicit FreeRow(int queueType);
+    ~FreeRow() override;
+
+    /// Counts down; once the job can be ended, it stays so.
+    void refresh();
+
+protected:
+    void made() override;
+
+private:
+    void finish();
+
+    const int queueType_;
+    bool free_ = false;
+    Ref<Label> text_;
+    Ref<Button> button_;
+};
+
+} // namespace game
