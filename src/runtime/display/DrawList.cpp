@@ -9,13 +9,16 @@ void DrawList::clear()
     size_ = 0;
     runs_.clear();
     matrices_.clear();
-    known_ = false;
-    setState(kNoMatrix, false);
+    lastPage_ = unknown();
+    matrix_ = kNoMatrix;
+    opaque_ = false;
 }
 
 void DrawList::setState(int matrix, bool opaque)
 {
-    known_ &= matrix == matrix_ && opaque == opaque_;
+    if (matrix == matrix_ && opaque == opaque_)
+        return;
+    lastPage_ = unknown();
     matrix_ = matrix;
     opaque_ = opaque;
 }
@@ -34,7 +37,6 @@ void DrawList::choosePage(TexturePage* page)
 {
     if (runs_.empty() || runs_.back().matrix != matrix_ || runs_.back().opaque != opaque_)
         runs_.push_back({size_, matrix_, opaque_});
-    known_ = true;
     lastPage_ = page;
     lastKind_ = Vertex::kPlain;
     if (!page)
@@ -54,8 +56,12 @@ void DrawList::choosePage(TexturePage* page)
     lastKind_ = static_cast<std::uint32_t>(unit);
 }
 
-void DrawList::grow()
+void DrawList::prepare(TexturePage* page)
 {
+    if (page != lastPage_)
+        choosePage(page);
+    if (size_ + 4 <= capacity_)
+        return;
     capacity_ = std::max<std::size_t>(capacity_ * 2, 4096);
     auto larger = std::make_unique_for_overwrite<Vertex[]>(capacity_);
     std::copy_n(vertices_.get(), size_, larger.get());

@@ -42,14 +42,15 @@ public:
     int addMatrix(const ColorMatrix& matrix);
     const ColorMatrix& matrix(int index) const { return matrices_[static_cast<std::size_t>(index)]; }
 
+    /// Whether another quad from this page only needs writing down.
+    bool ready(const TexturePage* page) const { return page == lastPage_ && size_ + 4 <= capacity_; }
+
     /// Room for the four corners of a quad, in order around it, and their kind. A null page means colour alone.
     Vertex* quad(TexturePage* page, std::uint32_t& kind)
     {
-        if (!known_ || page != lastPage_)
-            choosePage(page);
+        if (!ready(page))
+            prepare(page);
         kind = lastKind_;
-        if (size_ + 4 > capacity_)
-            grow();
         Vertex* corners = vertices_.get() + size_;
         size_ += 4;
         return corners;
@@ -61,15 +62,15 @@ public:
     std::size_t endOf(std::size_t run) const { return run + 1 < runs_.size() ? runs_[run + 1].first : size_; }
 
 private:
+    void prepare(TexturePage* page);
     void choosePage(TexturePage* page);
-    void grow();
 
     std::unique_ptr<Vertex[]> vertices_;
     std::size_t size_ = 0, capacity_ = 0;
     std::vector<Run> runs_;
     std::vector<ColorMatrix> matrices_;
-    bool known_ = false; ///< whether the last page and its kind hold for the present state
-    TexturePage* lastPage_ = nullptr;
+    static TexturePage* unknown() { return reinterpret_cast<TexturePage*>(alignof(TexturePage)); }
+    TexturePage* lastPage_ = unknown(); ///< of the last quad in the present state; its kind still holds
     std::uint32_t lastKind_ = 0;
     int matrix_ = kNoMatrix;
     bool opaque_ = false;

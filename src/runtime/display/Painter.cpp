@@ -82,10 +82,10 @@ struct Painter::Impl {
     /// Where the object being painted stands on the stage. A new one for each object: putting the old
     /// values back into a common one would make the next object wait for them.
     struct Place {
-        Pair scale{1, 1}, shift{0, 0};
+        Pair scale{1, 1}, shift{0, 0}; ///< NaN where something is turned
         double alpha = 1;
         std::uint32_t white = 0xFFFFFFFF; ///< with that alpha
-        const Matrix* turned = nullptr;   ///< stands for scale and shift where something is turned
+        const Matrix* turned = nullptr;   ///< the whole matrix, then
 
         Matrix matrix() const { return turned ? *turned : Matrix{scale[0], 0, 0, scale[1], shift[0], shift[1]}; }
     };
@@ -112,7 +112,7 @@ struct Painter::Impl {
     [[gnu::always_inline]] void quad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color, std::uint32_t serial = 0)
     {
         const Pair from = place->shift + place->scale * pairAt(target.x), to = from + place->scale * pairAt(target.width);
-        if (place->turned || anyTrue((from < wholeFrom) | (to > wholeTo) | (to < from)))
+        if (!bothTrue((from >= wholeFrom) & (to <= wholeTo) & (to >= from)))
             return cutQuad(page, uv, target, color, serial);
 
         std::uint32_t kind;
@@ -163,7 +163,8 @@ struct Painter::Impl {
 
     [[gnu::always_inline]] void picture(const Texture& texture, const Rect& uv, Pair source, const Rect& target, std::uint32_t color)
     {
-        if (place->turned || anyTrue(place->scale * pairAt(target.width) * pixels > source) || color != 0xFFFFFF)
+        const bool sharp = bothTrue(place->scale * pairAt(target.width) * pixels <= source);
+        if (color != 0xFFFFFF || !sharp || !list->ready(texture.page()))
             stretched(texture, uv, source, target, color);
         else
             quad(texture.page(), uv, target, place->white, texture.serial());
@@ -308,6 +309,7 @@ void Painter::Impl::paintTurned(Painter& painter, DisplayObject& object, Place& 
 {
     const Matrix matrix = place->matrix() * object.matrix();
     at.turned = &matrix;
+    at.scale = at.shift = Pair{} + std::numeric_limits<double>::quiet_NaN();
     paintAt(painter, object, at);
 }
 

@@ -15,7 +15,7 @@ inline Pair pairAt(const double& first)
     return pair;
 }
 
-/// Whether a comparison holds on one of the sides at least.
-inline bool anyTrue(decltype(Pair{} < Pair{}) comparison) { return (comparison[0] | comparison[1]) != 0; }
+/// Whether a comparison holds on both sides. With a NaN none does.
+inline bool bothTrue(decltype(Pair{} < Pair{}) comparison) { return (comparison[0] & comparison[1]) != 0; }
 
 } // namespace rt

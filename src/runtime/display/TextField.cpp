@@ -243,6 +243,20 @@ TextField::Laid& TextField::laid() const
 
 // Rounded up, so that a box of the natural size doesn't wrap the text that it was measured from.
 Point TextField::textSize() const { return {std::ceil(laid().logical.width), std::ceil(laid().logical.height)}; }
+
+bool TextField::breaksWords() const
+{
+    PangoLayout* layout = laid().layout;
+    int count = 0;
+    const PangoLogAttr* places = pango_layout_get_log_attrs_readonly(layout, &count);
+    for (int line = 1; line < pango_layout_get_line_count(layout); ++line) {
+        const int start = pango_layout_get_line_readonly(layout, line)->start_index;
+        if (!places[g_utf8_pointer_to_offset(text_.data(), text_.data() + start)].is_line_break)
+            return true;
+    }
+    return false;
+}
+
 double TextField::layoutWidth() const { return width_ > 0 ? width_ : textSize().x; }
 double TextField::layoutHeight() const { return height_ > 0 ? height_ : textSize().y; }
 Rect TextField::localBounds() const { return {0, 0, layoutWidth(), layoutHeight()}; }
