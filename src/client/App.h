@@ -29,6 +29,7 @@ public:
     static inline double STAGE_WIDTH = 640; ///< the screen in device pixels, always portrait
     static inline double STAGE_HEIGHT = 960;
     static constexpr int frameRate = 30;
+    static constexpr double TOUCH_OFFSET = 15; ///< how far a finger may move and still tap, in layout pixels
 
     static inline bool appIsActivate = true; ///< false in the background
     static inline bool inReLogin = false;

@@ -65,16 +65,20 @@ void ImageLoader::made()
 
 void ImageLoader::setSource(std::string path)
 {
-    clearSource();
+    if (path.empty() || !keepsPicture_)
+        clearSource();
     if (path.empty())
         return;
+    ++request_;
     path_ = std::move(path);
     load(path_, [self = Weak<ImageLoader>(this), request = request_](Ref<Texture> texture) {
         const Ref<ImageLoader> loader = self.get();
-        if (!loader || loader->request_ != request || !texture)
+        if (!loader || loader->request_ != request)
             return;
+        const bool loaded = texture.get() != nullptr;
         loader->show(std::move(texture));
-        loader->dispatchWith("complete");
+        if (loaded)
+            loader->dispatchWith("complete");
     });
 }
 

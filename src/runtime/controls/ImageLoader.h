@@ -19,6 +19,8 @@ public:
     Texture* texture() const { return texture_.get(); }
     void setTextureScale(double scale);
     void setMaintainAspectRatio(bool maintain);
+    /// A new file takes the old picture's place when it is there, not before.
+    void setKeepsPicture(bool keeps) { keepsPicture_ = keeps; }
 
 protected:
     void made() override;
@@ -31,6 +33,7 @@ private:
     Ref<Image> image_;
     double textureScale_ = 1;
     bool maintainAspectRatio_ = true;
+    bool keepsPicture_ = false;
     int request_ = 0;
 };
 

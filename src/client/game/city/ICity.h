@@ -21,7 +21,7 @@ protected:
 };
 
 /// What the managers let the city scene show. The scene enters itself as `BuildingManager::city`.
-class ICity : public IPlots {
+class ICity : public virtual IPlots {
 public:
     /// The construction clip on a building, the clearing clip on an obstacle. Each is at one plot at a time.
     virtual void addMoive(int pos) = 0;

@@ -5,14 +5,26 @@
 
 namespace game {
 
-class InnerCity;
+class BaseCity;
+class BuildingData;
 
 /// Puts the city on the game layer and turns taps in it into windows.
 class MainScene : public EventDispatcher {
 public:
     MainScene();
+    ~MainScene() override;
 
-    void enterCity(Ref<InnerCity> city);
+    void enterCity(const Ref<BaseCity>& city);
+    /// Takes the city off the screen. It goes on living.
+    void removeCity();
+    void openGarbageScreen(const Ref<BuildingData>& data);
+
+private:
+    void clickGrid(Event& event);
+    void clickBuilding(Event& event);
+    void clickGarbage(const Ref<BuildingData>& data);
+
+    Ref<BaseCity> _baseCity; ///< null while the world map is shown
 };
 
 } // namespace game

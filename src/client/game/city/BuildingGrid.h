@@ -1,0 +1,48 @@
+#pragma once
+
+#include "client/Using.h"
+#include "client/game/city/HitHelper.h"
+#include "runtime/display/Container.h"
+#include "runtime/display/Image.h"
+
+namespace game {
+
+class BuildingData;
+class BuildingLevel;
+
+/// One plot of the city. What stands on it lies in it, below its level badge. Taps reach it through the
+/// city, by its mask.
+class BuildingGrid : public Container {
+public:
+    static inline int GRID_WIDTH = 0; ///< of every plot
+    static inline int GRID_HEIGHT = 0;
+
+    BuildingGrid(Ref<Texture> texture, int index);
+    ~BuildingGrid() override;
+
+    int index() const { return _index; }
+    int cityType() const { return _cityType; }
+    bool hasBuilding = false; ///< or an obstacle
+    HitHelper hitHelp;
+
+    bool accurateHittest(Point global) const;
+    /// A tap on the plot; nothing where something stands.
+    virtual void accurateTouchEvent();
+
+    void updateLevelView(const BuildingData& data);
+    void removeLevelView();
+
+protected:
+    void made() override;
+    virtual Ref<BuildingLevel> createLevel(const BuildingData& data) const;
+    void setLit(bool lit);
+    void sendClick();
+
+private:
+    int _index;
+    int _cityType;
+    Ref<Image> _bg;
+    Ref<BuildingLevel> _BuildingLevel;
+};
+
+} // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "client/Using.h"
+#include "runtime/display/Container.h"
+
+namespace game {
+
+class BuildingData;
+
+/// The badge with a building's level.
+class BuildingLevel : public Container {
+public:
+    explicit BuildingLevel(const BuildingData& data, Point onWall = {284, 365});
+
+    void updateLevel(const BuildingData& data);
+
+protected:
+    void made() override;
+
+private:
+    void showLevel();
+
+    Ref<Container> _numSprite;
+    int level_;
+};
+
+} // namespace game

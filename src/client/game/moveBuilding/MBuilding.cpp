@@ -1,0 +1,9 @@
+#include "client/game/moveBuilding/MBuilding.h"
+
+#include "client/game/moveBuilding/MBuildingView.h"
+
+namespace game {
+
+Ref<BuildingView> MBuilding::createView() { return make<MBuildingView>(this); }
+
+} // namespace game

@@ -1,0 +1,27 @@
+#include "client/game/moveBuilding/MBuildingView.h"
+
+#include "runtime/core/Tween.h"
+
+namespace game {
+namespace {
+
+constexpr double kHop = 5;
+constexpr double kHopSeconds = 0.1;
+
+} // namespace
+
+MBuildingView::MBuildingView(BaseBuilding* building) : BuildingView(building) {}
+MBuildingView::~MBuildingView() = default;
+
+void MBuildingView::accurateTouchEvent()
+{
+    sendClick();
+    if (tween && tween->running())
+        return;
+    const auto hop = [this](double from, double to) {
+        return Tween::to(this, kHopSeconds).value(from, to, [this](double y) { setY(y); }).ease(Ease::Out);
+    };
+    tween = hop(0, -kHop).onComplete([this, hop] { tween = hop(-kHop, 0); });
+}
+
+} // namespace game

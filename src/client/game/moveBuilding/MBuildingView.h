@@ -1,0 +1,21 @@
+#pragma once
+
+#include "client/game/city/BuildingView.h"
+
+namespace rt { class Tween; }
+
+namespace game {
+
+/// A building or obstacle while buildings are moved. It hops when it is tapped.
+class MBuildingView : public BuildingView {
+public:
+    explicit MBuildingView(BaseBuilding* building);
+    ~MBuildingView() override;
+
+    void accurateTouchEvent() override;
+
+private:
+    Ref<Tween> tween;
+};
+
+} // namespace game

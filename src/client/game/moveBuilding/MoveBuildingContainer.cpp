@@ -1,0 +1,108 @@
+#include "client/game/moveBuilding/MoveBuildingContainer.h"
+
+#include "client/Manager/BuildingManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/city/BuildingData.h"
+#include "client/game/city/BuildingEvent.h"
+#include "client/game/city/BuildingID.h"
+#include "client/game/city/GarbageState.h"
+#include "client/game/city/GridEvent.h"
+#include "client/game/moveBuilding/MBuilding.h"
+#include "client/game/moveBuilding/MBuildingView.h"
+#include "client/game/moveBuilding/MGrid.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/utils/ColorUtil.h"
+#include "client/utils/Localization.h"
+#include "runtime/controls/PopUpManager.h"
+
+namespace game {
+namespace {
+
+/// The wall, its tower and the meeting hall stay where they are.
+bool isFixed(const BuildingData& data)
+{
+    return data.isBuilding &&
+           (data.id == BuildingID::huiYiShi || data.id == BuildingID::weiQiang || data.id == BuildingID::liaoWangTa);
+}
+
+void alert(const char* text) { Alert::show($(text), $("Alert"), {{$("OK"), {}}}); }
+
+} // namespace
+
+void MoveBuildingContainer::made()
+{
+    BaseCity::made();
+    on(GridEvent::CLICK_GRID, this, &MoveBuildingContainer::clickGrid);
+    on(BuildingEvent::CLICK_BUILDING, this, &MoveBuildingContainer::clickBuilding);
+    BuildingManager& manager = *SceneManager::getInstance().buildingManager;
+    for (const Ref<BuildingData>& data : manager.getBuildingDatas())
+        addOrUpdateBuild(data);
+    manager.refreshBuildingAni(); // the atlases are there, only nobody has said so here
+}
+
+Ref<BuildingGrid> MoveBuildingContainer::createGrid(Ref<Texture> texture, int pos) { return make<MGrid>(std::move(texture), pos); }
+Ref<BaseBuilding> MoveBuildingContainer::createBuilding() { return make<MBuilding>(this); }
+
+void MoveBuildingContainer::removeBuild(int pos)
+{
+    if (pos == sPos)
+        unchoose();
+    BaseCity::removeBuild(pos);
+}
+
+void MoveBuildingContainer::clickGrid(Event& event)
+{
+    if (sPos)
+        moveBuilding(event.data["index"].toInt());
+    else
+        alert("请先选择一个建筑");
+}
+
+void MoveBuildingContainer::clickBuilding(Event& event)
+{
+    const Ref<BuildingData> data = event.data.native<BuildingData>();
+    if (!data->isBuilding && data->state != GarbageState::STATE_3)
+        alert(sPos ? "不能移动到废虚上" : "废虚不能移动");
+    else if (sPos)
+        moveBuilding(data->pos);
+    else
+        choose(*data);
+}
+
+void MoveBuildingContainer::choose(const BuildingData& data)
+{
+    if (isFixed(data))
+        return alert("此建筑不能移动");
+    if (!data.isBuilding)
+        return alert("请先选择一个建筑");
+    sPos = data.pos;
+    ColorUtil::addColorRing(getBuilding(sPos)->buildingView, 0x00FF00, 1, 10);
+}
+
+void MoveBuildingContainer::moveBuilding(int pos)
+{
+    if (const char* reason = refusal(pos))
+        return alert(reason);
+    if (pos != sPos)
+        Conn::send(Protocol::C_SWITCH_BUILDING, Value::object({{"spos", sPos}, {"epos", pos}}));
+    unchoose();
+}
+
+/// Why the chosen building can't go there; null when it can.
+const char* MoveBuildingContainer::refusal(int pos) const
+{
+    const Ref<BuildingData> there = getBuilding(pos)->buildingData;
+    if (there && isFixed(*there))
+        return "不能移动到此处";
+    if (BuildingPosition::cityOf(pos) != BuildingPosition::cityOf(sPos))
+        return "城内与城外的建筑不能交换位置";
+    return nullptr;
+}
+
+void MoveBuildingContainer::unchoose()
+{
+    getBuilding(std::exchange(sPos, 0))->buildingView->setFilter(nullptr);
+}
+
+} // namespace game
