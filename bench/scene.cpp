@@ -62,7 +62,8 @@ void sceneBareLoop(benchmark::State& state)
         Vertex* out = vertices.data();
         for (const auto& [place, uv] : scene) {
             const auto corner = [&](double x, double y, double u, double v) {
-                *out++ = {static_cast<float>(x), static_cast<float>(y), static_cast<float>(u), static_cast<float>(v), 0xFFFFFFFF, 0};
+                *out++ = {
+                    static_cast<float>(x), static_cast<float>(y), static_cast<float>(u), static_cast<float>(v), 0xFFFFFFFF, 0};
             };
             corner(place.x, place.y, uv.x, uv.y);
             corner(place.right(), place.y, uv.right(), uv.y);

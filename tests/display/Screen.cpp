@@ -8,7 +8,7 @@ using namespace rt;
 
 namespace {
 
-constexpr int kSameChannel = 24;        // renderers round and filter a little differently
+constexpr int kSameChannel = 24;     // renderers round and filter a little differently
 constexpr double kOddPixels = 0.004; // and some edges fall on another pixel
 
 std::string readFile(const std::string& path)

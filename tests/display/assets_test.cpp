@@ -23,7 +23,8 @@ protected:
             <SubTexture name="05_1" x="0" y="0" width="3" height="4"/><SubTexture name="wide" x="6" y="0" width="100" height="4"/>
             <SubTexture name="outside" x="-9" y="90" width="4" height="4"/><SubTexture name="05_0"/></TextureAtlas>)");
         write("atlas/common/common.png", picture);
-        write("atlas/common/common.xml", R"(<TextureAtlas><SubTexture name="05_15" x="0" y="0" width="1" height="1"/></TextureAtlas>)");
+        write("atlas/common/common.xml",
+              R"(<TextureAtlas><SubTexture name="05_15" x="0" y="0" width="1" height="1"/></TextureAtlas>)");
         write("atlas/common/tree.xml", "<tree><leaf id='1'/></tree>");
         write("atlas/common/alone.png", picture);
         write("atlas/common/broken.png", "no picture");
@@ -74,7 +75,7 @@ TEST_F(Assets, areKnownByBaseName)
     ASSERT_TRUE(assets->getTextureAtlas("buildingAni_05"));
     EXPECT_EQ(assets->getTextureAtlas("buildingAni_05")->names(), (std::vector<std::string>{"05_1", "05_2", "wide"}));
     EXPECT_EQ(assets->getTexture("wide")->width(), 2); // cut at the picture's edge
-    ASSERT_EQ(assets->getTextures("05_").size(), 3u); // over all atlases, by name
+    ASSERT_EQ(assets->getTextures("05_").size(), 3u);  // over all atlases, by name
     EXPECT_EQ(assets->getTextures("05_")[1]->width(), 1);
     EXPECT_EQ(assets->getTexture("alone")->width(), 8);
     EXPECT_EQ(assets->getXml("tree")->child("leaf").attribute("id"), "1");
@@ -85,7 +86,8 @@ TEST_F(Assets, areKnownByBaseName)
 
 TEST_F(Assets, everyLoadEndsOnce)
 {
-    const auto nothing = load({}), missing = load({"atlas/nowhere", "no.png"}), one = load({"atlas/common"}), same = load({"atlas/common"});
+    const auto nothing = load({}), missing = load({"atlas/nowhere", "no.png"}), one = load({"atlas/common"}),
+               same = load({"atlas/common"});
     finish();
     for (const auto& reports : {nothing, missing, one, same}) {
         ASSERT_FALSE(reports->empty());
@@ -122,7 +124,8 @@ TEST(Bitmap, refusesWhatItCannotHold)
     std::string huge = png;
     huge[16] = 1; // more than 16 million pixels wide
     EXPECT_TRUE(Bitmap::decode(huge).empty());
-    for (const std::string& bad : {std::string(), png.substr(0, 30), std::string("\xff\xd8\xff\xc0"), std::string("\xff\xd8\xff\xe0\xff\xff"), std::string(100, '\0')})
+    for (const std::string& bad : {std::string(), png.substr(0, 30), std::string("\xff\xd8\xff\xc0"),
+                                   std::string("\xff\xd8\xff\xe0\xff\xff"), std::string(100, '\0')})
         EXPECT_TRUE(Bitmap::decode(bad).empty());
     EXPECT_FALSE(Texture::fromBitmap({}));
     EXPECT_FALSE(Texture::fromBitmap({5, 5, {1, 2, 3}}));

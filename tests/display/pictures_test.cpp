@@ -152,13 +152,18 @@ TEST_F(Pictures, drawingOnlyTheChangesGivesTheSamePicture)
     const auto quad = group->addNew<Quad>(30, 30, 0xC04040);
     const auto text = group->addNew<TextField>(0, 0, "10", TextFormat{20});
     text->moveTo(60, 0);
-    const auto clip = at(make<MovieClip>(std::vector<Ref<Texture>>{frameTexture(), texture(20, 20, [](int, int) { return 0xFF00FFFF; })}, 1), 150, 120);
+    const auto clip =
+        at(make<MovieClip>(std::vector<Ref<Texture>>{frameTexture(), texture(20, 20, [](int, int) { return 0xFF00FFFF; })}, 1),
+           150, 120);
     const auto glowing = at(make<Quad>(20, 20, 0x806020), 100, 100);
     const std::function<void()> changes[] = {
         [] {},
         [&] { quad->moveTo(7, 5); },
         [&] { text->setText("11"); }, // may take the very place of the old one on its page
-        [&] { text->setText("12"); clip->setCurrentFrame(1); },
+        [&] {
+            text->setText("12");
+            clip->setCurrentFrame(1);
+        },
         [&] { glowing->setFilter(make<GlowFilter>(0xFFFF00, 1, 8)); },
         [&] { glowing->resize(40, 10); },
         [&] { group->setFilter(ColorMatrixFilter::grey()); },

@@ -44,8 +44,8 @@ TEST(Markup, readsWhatItKnows)
             if (span.color)
                 std::snprintf(color, sizeof(color), " %06x", *span.color);
             spans += (spans.empty() ? "" : ";") + std::to_string(span.from) + "-" + std::to_string(span.to) + color +
-                     (span.size ? " " + std::to_string(static_cast<int>(*span.size)) : "") + (span.bold ? " b" : "") + (span.italic ? " i" : "") +
-                     (span.underline ? " u" : "");
+                     (span.size ? " " + std::to_string(static_cast<int>(*span.size)) : "") + (span.bold ? " b" : "") +
+                     (span.italic ? " i" : "") + (span.underline ? " u" : "");
         }
         EXPECT_EQ(spans, each.spans);
     }
@@ -152,7 +152,9 @@ TEST_F(Texts, largerThanAPageAreDrawnWhole)
 
 TEST_F(Texts, giveTheirPlaceBack)
 {
-    const auto place = [](int width, int height) { return GlyphPages::add(width, height, std::vector<std::uint8_t>(static_cast<std::size_t>(width * height * 4)).data()); };
+    const auto place = [](int width, int height) {
+        return GlyphPages::add(width, height, std::vector<std::uint8_t>(static_cast<std::size_t>(width * height * 4)).data());
+    };
     std::vector<Ref<Texture>> held;
     for (int i = 0; i < 200; ++i)
         held.push_back(place(100 + i % 7, 20 + i % 5));

@@ -55,7 +55,8 @@ protected:
     void touch(int finger, TouchPhase phase, double x, double y) { stage->touchInput(finger, phase, {x, y}); }
 
     using Log = std::vector<std::string>;
-    static constexpr TouchPhase Began = TouchPhase::Began, Moved = TouchPhase::Moved, Ended = TouchPhase::Ended, Hover = TouchPhase::Hover;
+    static constexpr TouchPhase Began = TouchPhase::Began, Moved = TouchPhase::Moved, Ended = TouchPhase::Ended,
+                                Hover = TouchPhase::Hover;
     Log log;
     Ref<Stage> stage = make<Stage>(200, 200);
     Ref<Container> box = make<Container>();
@@ -110,7 +111,11 @@ TEST_F(Touches, whatTakesThem)
         {"not touchable", [this] { left->setTouchable(false); }, "stage"},
         {"below what is not touchable", [this] { box->setTouchable(false); }, "stage"},
         {"children switched off", [this] { box->setChildrenTouchable(false); }, "box"},
-        {"cut away", [this] { box->setClipRect(Rect{50, 0, 50, 50}); }, "stage"},
+        {"cut away",
+         [this] {
+             box->setClipRect(Rect{50, 0, 50, 50});
+         },
+         "stage"},
         {"squeezed to nothing", [this] { left->setScale(0, 1); }, "stage"},
         {"covered", [this] { addButton("cover", 0); }, "cover"},
     };

@@ -75,15 +75,20 @@ TEST_F(Tree, tellsOnceWhateverHandlersDoMeanwhile)
         Log expected;
     };
     const std::vector<Case> cases = {
-        {"a child added to the parent", [this](Witness& p) { p.whenAdded = [this, &p] { p.add(witness("new")); }; },
+        {"a child added to the parent",
+         [this](Witness& p) { p.whenAdded = [this, &p] { p.add(witness("new")); }; },
          {"hook p", "+p", "hook new", "+new", "hook a", "+a", "hook b", "+b"}},
-        {"a child added to one that waits for its turn", [this](Witness& p) { p.whenAdded = [this] { b->add(witness("new")); }; },
+        {"a child added to one that waits for its turn",
+         [this](Witness& p) { p.whenAdded = [this] { b->add(witness("new")); }; },
          {"hook p", "+p", "hook a", "+a", "hook b", "+b", "hook new", "+new"}},
-        {"a brother taken off before its turn", [this](Witness&) { a->whenAdded = [this] { b->removeFromParent(); }; },
+        {"a brother taken off before its turn",
+         [this](Witness&) { a->whenAdded = [this] { b->removeFromParent(); }; },
          {"hook p", "+p", "hook a", "+a"}},
-        {"a brother moved into another that was told", [this](Witness&) { a->whenAdded = [this] { a->add(b); }; },
+        {"a brother moved into another that was told",
+         [this](Witness&) { a->whenAdded = [this] { a->add(b); }; },
          {"hook p", "+p", "hook a", "+a", "hook b", "+b"}},
-        {"the whole family taken off at once", [](Witness& p) { p.whenAdded = [&p] { p.removeFromParent(); }; },
+        {"the whole family taken off at once",
+         [](Witness& p) { p.whenAdded = [&p] { p.removeFromParent(); }; },
          {"hook p", "+p", "-p"}},
         {"disposed by itself", [](Witness& p) { p.whenAdded = [&p] { p.dispose(); }; }, {"hook p", "+p"}},
     };
@@ -176,7 +181,9 @@ TEST_F(Tree, boundsAndPlaces)
 TEST(MovieClip, playsOnStageOnly)
 {
     Loop::reset(true);
-    const auto frame = [](int width) { return Texture::fromBitmap({width, 1, std::vector<std::uint8_t>(static_cast<std::size_t>(width) * 4)}); };
+    const auto frame = [](int width) {
+        return Texture::fromBitmap({width, 1, std::vector<std::uint8_t>(static_cast<std::size_t>(width) * 4)});
+    };
     const auto stage = make<Stage>(100, 100);
     const auto clip = make<MovieClip>(std::vector<Ref<Texture>>{frame(1), frame(2), frame(3)}, 10);
     int completed = 0;

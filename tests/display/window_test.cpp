@@ -113,7 +113,9 @@ TEST_F(Hands, alertsTakeAllTouchesInTheirTurn)
 {
     stage().add(scene);
     std::vector<std::string> pressed;
-    const auto button = [&](const char* label) { return Device::AlertButton{label, [&pressed, label] { pressed.push_back(label); }}; };
+    const auto button = [&](const char* label) {
+        return Device::AlertButton{label, [&pressed, label] { pressed.push_back(label); }};
+    };
     Device::get().nativeAlert("First", "Same text", {button("No"), button("Yes")});
     Device::get().nativeAlert("Second", "Same text", {button("Fine")});
     frame();
@@ -154,7 +156,10 @@ TEST_F(Hands, keysGoToTheFocusedText)
     struct Target : TextTarget {
         void typed(std::string_view text) override { log += text; }
         void composing(std::string_view text) override { log += "(" + std::string(text) + ")"; }
-        void key(Key key, bool shift) override { log += key == Key::Left && shift ? "[shift left]" : key == Key::Paste ? "[paste]" : "[other]"; }
+        void key(Key key, bool shift) override
+        {
+            log += key == Key::Left && shift ? "[shift left]" : key == Key::Paste ? "[paste]" : "[other]";
+        }
         Rect caretOnStage() const override { return {10, 10, 1, 20}; }
         std::string log;
     } target;

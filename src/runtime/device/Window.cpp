@@ -66,7 +66,8 @@ SDL_Window* makeWindow(const Profile& profile, bool hidden)
         scale = std::min({1.0, static_cast<double>(room.w) / profile.width, 0.95 * room.h / profile.height});
     const Uint32 look = hidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     return SDL_CreateWindow(profile.applicationName.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                            static_cast<int>(profile.width * scale), static_cast<int>(profile.height * scale), SDL_WINDOW_OPENGL | look);
+                            static_cast<int>(profile.width * scale), static_cast<int>(profile.height * scale),
+                            SDL_WINDOW_OPENGL | look);
 }
 
 } // namespace
@@ -393,11 +394,20 @@ void Window::takeKey(const SDL_Event& event)
         Key key;
     };
     static constexpr Binding bindings[] = {
-        {SDLK_LEFT, false, Key::Left},       {SDLK_RIGHT, false, Key::Right},   {SDLK_UP, false, Key::Up},
-        {SDLK_DOWN, false, Key::Down},       {SDLK_HOME, false, Key::Home},     {SDLK_END, false, Key::End},
-        {SDLK_BACKSPACE, false, Key::Backspace}, {SDLK_DELETE, false, Key::Delete}, {SDLK_RETURN, false, Key::Return},
-        {SDLK_KP_ENTER, false, Key::Return}, {SDLK_a, true, Key::SelectAll},    {SDLK_c, true, Key::Copy},
-        {SDLK_x, true, Key::Cut},            {SDLK_v, true, Key::Paste},
+        {SDLK_LEFT, false, Key::Left},
+        {SDLK_RIGHT, false, Key::Right},
+        {SDLK_UP, false, Key::Up},
+        {SDLK_DOWN, false, Key::Down},
+        {SDLK_HOME, false, Key::Home},
+        {SDLK_END, false, Key::End},
+        {SDLK_BACKSPACE, false, Key::Backspace},
+        {SDLK_DELETE, false, Key::Delete},
+        {SDLK_RETURN, false, Key::Return},
+        {SDLK_KP_ENTER, false, Key::Return},
+        {SDLK_a, true, Key::SelectAll},
+        {SDLK_c, true, Key::Copy},
+        {SDLK_x, true, Key::Cut},
+        {SDLK_v, true, Key::Paste},
     };
     for (const Binding& binding : bindings)
         if (binding.code == key.sym && (!binding.ctrl || key.mod & KMOD_CTRL))

@@ -79,11 +79,11 @@ private:
     std::unique_ptr<RenderTarget> picture_; ///< what the window shows, kept so that changes alone need drawing
     bool hidden_;
     bool active_ = true;
-    bool exposed_ = true; ///< the window may have lost its picture
+    bool exposed_ = true;  ///< the window may have lost its picture
     bool outdated_ = true; ///< `picture_` isn't what the stage rendered last
     bool pinching_ = false;
     Point pinchCenter_;
-    std::set<int> deviceFingers_; ///< that began on the device's own stage
+    std::set<int> deviceFingers_;         ///< that began on the device's own stage
     std::map<std::int64_t, int> fingers_; ///< of a touch screen
     TextTarget* keyboardFor_ = nullptr;
 };

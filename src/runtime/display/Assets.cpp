@@ -137,7 +137,8 @@ void AssetManager::loadQueue(Progress progress)
                                    if (++batch->loaded == batch->files.size())
                                        hold->finish(*batch);
                                    else if (batch->progress)
-                                       batch->progress(static_cast<double>(batch->loaded) / static_cast<double>(batch->files.size()));
+                                       batch->progress(static_cast<double>(batch->loaded) /
+                                                       static_cast<double>(batch->files.size()));
                                });
     }
 }

@@ -40,7 +40,7 @@ public:
     void loadQueue(Progress progress);
     bool isLoading() const { return !running_.empty(); }
 
-    Texture* getTexture(std::string_view name) const; ///< in any atlas, then the single ones
+    Texture* getTexture(std::string_view name) const;                     ///< in any atlas, then the single ones
     std::vector<Ref<Texture>> getTextures(std::string_view prefix) const; ///< over all atlases, by name
     TextureAtlas* getTextureAtlas(std::string_view name) const;
     const Xml* getXml(std::string_view name) const;

@@ -12,10 +12,12 @@ bool sameRuns(const DrawList& a, const DrawList& b)
 {
     if (a.size() != b.size() || a.runs().size() != b.runs().size())
         return false;
-    return std::equal(a.runs().begin(), a.runs().end(), b.runs().begin(), [&](const DrawList::Run& one, const DrawList::Run& other) {
-        const bool sameColors = one.matrix == other.matrix && (one.matrix == DrawList::kNoMatrix || a.matrix(one.matrix) == b.matrix(other.matrix));
-        return sameColors && one.first == other.first && one.opaque == other.opaque && one.pages == other.pages;
-    });
+    return std::equal(
+        a.runs().begin(), a.runs().end(), b.runs().begin(), [&](const DrawList::Run& one, const DrawList::Run& other) {
+            const bool sameColors = one.matrix == other.matrix &&
+                                    (one.matrix == DrawList::kNoMatrix || a.matrix(one.matrix) == b.matrix(other.matrix));
+            return sameColors && one.first == other.first && one.opaque == other.opaque && one.pages == other.pages;
+        });
 }
 
 Rect boxAround(const Vertex* corners)
@@ -33,7 +35,8 @@ void addBox(std::vector<Rect>& boxes, const Rect& box)
     if (box.empty())
         return;
     const auto cost = [&](const Rect& other) { return area(other.united(box)) - area(other) - area(box); };
-    const auto nearest = std::min_element(boxes.begin(), boxes.end(), [&](const Rect& a, const Rect& b) { return cost(a) < cost(b); });
+    const auto nearest =
+        std::min_element(boxes.begin(), boxes.end(), [&](const Rect& a, const Rect& b) { return cost(a) < cost(b); });
     if (nearest != boxes.end() && (boxes.size() == kMostBoxes || cost(*nearest) <= 0))
         *nearest = nearest->united(box);
     else

@@ -79,7 +79,7 @@ public:
         const double a = cos_ * scaleX_, b = sin_ * scaleX_, c = -sin_ * scaleY_, d = cos_ * scaleY_;
         return {a, b, c, d, x_ - pivotX_ * a - pivotY_ * c, y_ - pivotX_ * b - pivotY_ * d};
     }
-    Matrix stageMatrix() const;          ///< own coordinates to the stage's (or the topmost parent's)
+    Matrix stageMatrix() const; ///< own coordinates to the stage's (or the topmost parent's)
     Point localToGlobal(Point p) const;
     Point globalToLocal(Point p) const;
     Rect bounds(const DisplayObject* space) const;
@@ -113,7 +113,6 @@ private:
     void collectPresent(std::vector<Ref<DisplayObject>>& found);
     /// Its place or look in the parent is another now; what is below looks as before.
     void placeChanged();
-
 
     Container* parent_ = nullptr;
     std::string name_;

@@ -24,7 +24,7 @@ using ColorMatrix = std::array<double, 20>;
 /// The quads of one picture, in runs that each take one draw call. Needs no GL context.
 class DrawList {
 public:
-    static constexpr int kUnits = 4;     ///< most pages that one run can use
+    static constexpr int kUnits = 4;       ///< most pages that one run can use
     static inline int unitsInUse = kUnits; ///< fewer where the processor draws: it reads every page for each pixel
     static constexpr int kNoMatrix = -1;
 

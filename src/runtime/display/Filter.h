@@ -34,7 +34,9 @@ public:
 class GlowFilter : public Filter {
 public:
     GlowFilter(std::uint32_t color, double alpha, double blur, double resolution = 0.5)
-        : color(color), alpha(alpha), blur(blur), resolution(resolution) {}
+        : color(color), alpha(alpha), blur(blur), resolution(resolution)
+    {
+    }
 
     std::uint32_t color;
     double alpha;

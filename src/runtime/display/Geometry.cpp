@@ -6,7 +6,8 @@ Rect Rect::intersected(const Rect& other) const
 {
     const double left = std::max(x, other.x);
     const double top = std::max(y, other.y);
-    return {left, top, std::max(0.0, std::min(right(), other.right()) - left), std::max(0.0, std::min(bottom(), other.bottom()) - top)};
+    return {left, top, std::max(0.0, std::min(right(), other.right()) - left),
+            std::max(0.0, std::min(bottom(), other.bottom()) - top)};
 }
 
 Rect Rect::united(const Rect& other) const

@@ -35,12 +35,11 @@ struct Matrix {
     /// First `inner`, then this.
     Matrix operator*(const Matrix& inner) const
     {
-        return {a * inner.a + c * inner.b,  b * inner.a + d * inner.b,
-                a * inner.c + c * inner.d,  b * inner.c + d * inner.d,
-                a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+        return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
+                b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
     }
     bool upright() const { return b == 0 && c == 0; } ///< turns nothing
-    Matrix inverted() const; ///< all zero where it can't be undone
+    Matrix inverted() const;                          ///< all zero where it can't be undone
 };
 
 } // namespace rt

@@ -51,7 +51,8 @@ struct Shelf {
 };
 
 struct Page {
-    Ref<TexturePage> texture = make<TexturePage>(Bitmap{kSide, kSide, std::vector<std::uint8_t>(std::size_t{kSide} * kSide * 4), true});
+    Ref<TexturePage> texture =
+        make<TexturePage>(Bitmap{kSide, kSide, std::vector<std::uint8_t>(std::size_t{kSide} * kSide * 4), true});
     std::vector<Shelf> shelves;
 
     int bottom() const { return shelves.empty() ? 0 : shelves.back().y + shelves.back().height; }
@@ -94,7 +95,9 @@ std::vector<std::unique_ptr<Page>>& pages()
 class Place : public Texture {
 public:
     Place(Page& page, int x, int y, int width, int height)
-        : Texture(page.texture, Rect{x + 1.0, y + 1.0, width - 2.0, height - 2.0}), home_(&page), x_(x), y_(y), width_(width) {}
+        : Texture(page.texture, Rect{x + 1.0, y + 1.0, width - 2.0, height - 2.0}), home_(&page), x_(x), y_(y), width_(width)
+    {
+    }
     ~Place() override
     {
         home_->giveBack(x_, y_, width_);

@@ -126,7 +126,8 @@ Program link(const char* vertex, const char* fragment, const std::string& define
 {
     Program program;
     program.id = glCreateProgram();
-    for (const GLuint shader : {compile(GL_VERTEX_SHADER, vertex), compile(GL_FRAGMENT_SHADER, defines + kPrecision + fragment)}) {
+    for (const GLuint shader :
+         {compile(GL_VERTEX_SHADER, vertex), compile(GL_FRAGMENT_SHADER, defines + kPrecision + fragment)}) {
         glAttachShader(program.id, shader);
         glDeleteShader(shader);
     }
@@ -157,7 +158,8 @@ const Program& quadProgram(int pages, bool matrix)
     const int variant = std::min(pages, 3);
     Program& program = tools.quads[variant][matrix];
     if (!program.id)
-        program = link(kQuadVertex, kQuadFragment, "#define UNITS " + std::to_string(variant) + (matrix ? "\n#define MATRIX\n" : "\n"));
+        program =
+            link(kQuadVertex, kQuadFragment, "#define UNITS " + std::to_string(variant) + (matrix ? "\n#define MATRIX\n" : "\n"));
     return program;
 }
 
@@ -183,7 +185,8 @@ void bindBuffers()
         glGenBuffers(1, &tools.vertices);
         glGenBuffers(1, &tools.indices);
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, tools.indices);
-        glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof(GLushort)), indices.data(), GL_STATIC_DRAW);
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof(GLushort)), indices.data(),
+                     GL_STATIC_DRAW);
     }
     glBindBuffer(GL_ARRAY_BUFFER, tools.vertices);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, tools.indices);
@@ -218,7 +221,9 @@ TexturePage::TexturePage(Bitmap bitmap) : width_(bitmap.width), height_(bitmap.h
     totalBytes_ += pixels_.size();
 }
 
-TexturePage::TexturePage(int width, int height, unsigned id) : width_(width), height_(height), id_(id), context_(Gpu::context()) {}
+TexturePage::TexturePage(int width, int height, unsigned id) : width_(width), height_(height), id_(id), context_(Gpu::context())
+{
+}
 
 TexturePage::~TexturePage()
 {
@@ -239,8 +244,9 @@ void TexturePage::write(int x, int y, int width, int height, const std::uint8_t*
 {
     const std::size_t row = static_cast<std::size_t>(width) * 4;
     for (int line = 0; line < height; ++line)
-        std::memcpy(&pixels_[(static_cast<std::size_t>(y + line) * static_cast<std::size_t>(width_) + static_cast<std::size_t>(x)) * 4],
-                    rgba + static_cast<std::size_t>(line) * row, row);
+        std::memcpy(
+            &pixels_[(static_cast<std::size_t>(y + line) * static_cast<std::size_t>(width_) + static_cast<std::size_t>(x)) * 4],
+            rgba + static_cast<std::size_t>(line) * row, row);
     dirtyTop_ = dirtyBottom_ > dirtyTop_ ? std::min(dirtyTop_, y) : y;
     dirtyBottom_ = std::max(dirtyBottom_, y + height);
 }
@@ -369,7 +375,8 @@ Gpu::Limit::Limit(const Rect& box, double pixels)
     const double left = std::floor(box.x * pixels) - 1, top = std::floor(box.y * pixels) - 1;
     const double right = std::ceil(box.right() * pixels) + 1, bottom = std::ceil(box.bottom() * pixels) + 1;
     glEnable(GL_SCISSOR_TEST);
-    glScissor(static_cast<GLint>(left), static_cast<GLint>(top), static_cast<GLsizei>(right - left), static_cast<GLsizei>(bottom - top));
+    glScissor(static_cast<GLint>(left), static_cast<GLint>(top), static_cast<GLsizei>(right - left),
+              static_cast<GLsizei>(bottom - top));
 }
 
 Gpu::Limit::~Limit() { glDisable(GL_SCISSOR_TEST); }
@@ -417,7 +424,8 @@ void Gpu::blurShape(TexturePage& source, double sigma, bool sideways)
     glBufferData(GL_ARRAY_BUFFER, sizeof(corners), corners, GL_STREAM_DRAW);
     pointTo(0);
     glUseProgram(tools.blur.id);
-    glUniform2f(tools.blur.step, sideways ? 1 / static_cast<GLfloat>(source.width()) : 0, sideways ? 0 : 1 / static_cast<GLfloat>(source.height()));
+    glUniform2f(tools.blur.step, sideways ? 1 / static_cast<GLfloat>(source.width()) : 0,
+                sideways ? 0 : 1 / static_cast<GLfloat>(source.height()));
     glUniform1f(tools.blur.sigma, static_cast<GLfloat>(sigma));
     glDisable(GL_BLEND);
     glBindTexture(GL_TEXTURE_2D, source.id());

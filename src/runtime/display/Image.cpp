@@ -59,7 +59,8 @@ NineSlice::NineSlice(Ref<Texture> texture, const Rect& grid, double textureScale
 Ref<NineSlice> NineSlice::threeSlice(Ref<Texture> texture, double first, double second, bool horizontal, double textureScale)
 {
     const double width = texture ? texture->width() : 0, height = texture ? texture->height() : 0;
-    return make<NineSlice>(std::move(texture), horizontal ? Rect{first, 0, second, height} : Rect{0, first, width, second}, textureScale);
+    return make<NineSlice>(std::move(texture), horizontal ? Rect{first, 0, second, height} : Rect{0, first, width, second},
+                           textureScale);
 }
 
 void NineSlice::setTexture(Ref<Texture> texture)
@@ -108,11 +109,13 @@ void TiledImage::draw(Painter& painter)
     if (!texture_)
         return;
     // Tiles of less than a unit would only be noise, and take for ever.
-    const double across = std::max(texture_->width() * textureScale_, 1.0), down = std::max(texture_->height() * textureScale_, 1.0);
+    const double across = std::max(texture_->width() * textureScale_, 1.0),
+                 down = std::max(texture_->height() * textureScale_, 1.0);
     for (double y = 0; y < height_; y += down) {
         for (double x = 0; x < width_; x += across) {
             const double width = std::min(across, width_ - x), height = std::min(down, height_ - y);
-            painter.part(*texture_, {0, 0, texture_->width() * width / across, texture_->height() * height / down}, {x, y, width, height});
+            painter.part(*texture_, {0, 0, texture_->width() * width / across, texture_->height() * height / down},
+                         {x, y, width, height});
         }
     }
 }
@@ -131,7 +134,10 @@ void Quad::draw(Painter& painter) { painter.fill({0, 0, width_, height_}, color_
 
 // ---------------------------------------------------------------- MovieClip
 
-MovieClip::MovieClip(std::vector<Ref<Texture>> frames, double framesPerSecond) : fps_(framesPerSecond) { setFrames(std::move(frames)); }
+MovieClip::MovieClip(std::vector<Ref<Texture>> frames, double framesPerSecond) : fps_(framesPerSecond)
+{
+    setFrames(std::move(frames));
+}
 
 void MovieClip::made()
 {

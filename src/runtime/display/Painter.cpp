@@ -38,7 +38,8 @@ void cut(std::vector<Corner>& shape, const Edge& edge)
         if ((d1 >= 0) == (d2 >= 0))
             continue;
         const double t = d1 / (d1 - d2);
-        shape.push_back({from.x + t * (to.x - from.x), from.y + t * (to.y - from.y), from.u + t * (to.u - from.u), from.v + t * (to.v - from.v)});
+        shape.push_back({from.x + t * (to.x - from.x), from.y + t * (to.y - from.y), from.u + t * (to.u - from.u),
+                         from.v + t * (to.v - from.v)});
     }
 }
 
@@ -91,7 +92,7 @@ struct Painter::Impl {
     };
     /// What a clip or a filter changes for everything below.
     struct State {
-        Rect box; ///< nothing outside is drawn
+        Rect box;                ///< nothing outside is drawn
         std::vector<Edge> edges; ///< of turned clips, beside the box
         int colorMatrix = DrawList::kNoMatrix;
         bool opaque = false;
@@ -109,7 +110,8 @@ struct Painter::Impl {
     bool unsettled = false;
 
     /// Most quads are upright and lie wholly in the clip.
-    [[gnu::always_inline]] void quad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color, std::uint32_t serial = 0)
+    [[gnu::always_inline]] void quad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color,
+                                     std::uint32_t serial = 0)
     {
         const Pair from = place->shift + place->scale * pairAt(target.x), to = from + place->scale * pairAt(target.width);
         if (!bothTrue((from >= wholeFrom) & (to <= wholeTo) & (to >= from)))
@@ -118,8 +120,10 @@ struct Painter::Impl {
         std::uint32_t kind;
         Vertex* corners = list->quad(page, kind);
         kind |= serial << Vertex::kSerialShift;
-        const auto x1 = static_cast<float>(from[0]), x2 = static_cast<float>(to[0]), y1 = static_cast<float>(from[1]), y2 = static_cast<float>(to[1]);
-        const auto u1 = static_cast<float>(uv.x), u2 = static_cast<float>(uv.right()), v1 = static_cast<float>(uv.y), v2 = static_cast<float>(uv.bottom());
+        const auto x1 = static_cast<float>(from[0]), x2 = static_cast<float>(to[0]), y1 = static_cast<float>(from[1]),
+                   y2 = static_cast<float>(to[1]);
+        const auto u1 = static_cast<float>(uv.x), u2 = static_cast<float>(uv.right()), v1 = static_cast<float>(uv.y),
+                   v2 = static_cast<float>(uv.bottom());
         corners[0] = {x1, y1, u1, v1, color, kind};
         corners[1] = {x2, y1, u2, v1, color, kind};
         corners[2] = {x2, y2, u2, v2, color, kind};
@@ -156,12 +160,18 @@ struct Painter::Impl {
             const std::size_t fan[] = {0, i, i + 1, std::min(i + 2, shape.size() - 1)};
             for (std::size_t k = 0; k < 4; ++k) {
                 const Corner& c = shape[fan[k]];
-                corners[k] = {static_cast<float>(c.x), static_cast<float>(c.y), static_cast<float>(c.u), static_cast<float>(c.v), color, kind};
+                corners[k] = {static_cast<float>(c.x),
+                              static_cast<float>(c.y),
+                              static_cast<float>(c.u),
+                              static_cast<float>(c.v),
+                              color,
+                              kind};
             }
         }
     }
 
-    [[gnu::always_inline]] void picture(const Texture& texture, const Rect& uv, Pair source, const Rect& target, std::uint32_t color)
+    [[gnu::always_inline]] void picture(const Texture& texture, const Rect& uv, Pair source, const Rect& target,
+                                        std::uint32_t color)
     {
         const bool sharp = bothTrue(place->scale * pairAt(target.width) * pixels <= source);
         if (color != 0xFFFFFF || !sharp || !list->ready(texture.page()))
@@ -215,7 +225,8 @@ struct Painter::Impl {
         state.box = state.box.intersected(m.apply(rect));
         if (!place.turned)
             return;
-        const Point corners[] = {{rect.x, rect.y}, {rect.right(), rect.y}, {rect.right(), rect.bottom()}, {rect.x, rect.bottom()}};
+        const Point corners[] = {
+            {rect.x, rect.y}, {rect.right(), rect.y}, {rect.right(), rect.bottom()}, {rect.x, rect.bottom()}};
         const double side = m.a * m.d - m.b * m.c < 0 ? -1 : 1; // mirrored shapes run the other way
         for (int i = 0; i < 4; ++i) {
             const Point from = m.apply(corners[i]), to = m.apply(corners[(i + 1) % 4]);
@@ -345,8 +356,8 @@ void Painter::Impl::paintGlow(Painter& painter, DisplayObject& object, const Glo
 
     Glow& glow = glows[&object];
     glow.used = true;
-    const bool known = glow.shape && !glow.shape->page().lost() && glow.object.get() == &object && glow.version == object.version_ &&
-                       glow.blur == filter.blur && glow.scale == scale;
+    const bool known = glow.shape && !glow.shape->page().lost() && glow.object.get() == &object &&
+                       glow.version == object.version_ && glow.blur == filter.blur && glow.scale == scale;
     if (!known) {
         glow.object = &object;
         glow.version = object.version_;
@@ -439,7 +450,8 @@ void Painter::crisp(const Texture& texture, Point corner, Point offset, Point sc
         const Point onStage = exact.matrix().apply(corner);
         snapped.shift += Pair{toPixel(onStage.x), toPixel(onStage.y)};
     }
-    const Rect target{corner.x + offset.x / scale.x, corner.y + offset.y / scale.y, texture.width() / scale.x, texture.height() / scale.y};
+    const Rect target{corner.x + offset.x / scale.x, corner.y + offset.y / scale.y, texture.width() / scale.x,
+                      texture.height() / scale.y};
     impl_->place = &snapped;
     impl_->quad(texture.page(), texture.uv(), target, exact.white, texture.serial());
     impl_->place = &exact;

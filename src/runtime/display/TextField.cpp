@@ -93,8 +93,10 @@ struct TextField::Laid {
     {
         scale = newScale;
         tiles.clear();
-        const int left = static_cast<int>(std::floor(ink.x * scale.x)) - 1, right = static_cast<int>(std::ceil(ink.right() * scale.x)) + 1;
-        const int top = static_cast<int>(std::floor(ink.y * scale.y)) - 1, bottom = static_cast<int>(std::ceil(ink.bottom() * scale.y)) + 1;
+        const int left = static_cast<int>(std::floor(ink.x * scale.x)) - 1,
+                  right = static_cast<int>(std::ceil(ink.right() * scale.x)) + 1;
+        const int top = static_cast<int>(std::floor(ink.y * scale.y)) - 1,
+                  bottom = static_cast<int>(std::ceil(ink.bottom() * scale.y)) + 1;
         for (int y = top; y < bottom; y += GlyphPages::kLargest)
             for (int x = left; x < right; x += GlyphPages::kLargest)
                 drawTile(x, y, std::min(GlyphPages::kLargest, right - x), std::min(GlyphPages::kLargest, bottom - y));
@@ -113,7 +115,9 @@ struct TextField::Laid {
         std::vector<std::uint8_t> rgba;
         rgba.reserve(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4);
         for (int row = 0; row < height; ++row) {
-            const auto* line = reinterpret_cast<const std::uint32_t*>(cairo_image_surface_get_data(surface) + static_cast<std::ptrdiff_t>(row) * cairo_image_surface_get_stride(surface));
+            const auto* line = reinterpret_cast<const std::uint32_t*>(cairo_image_surface_get_data(surface) +
+                                                                      static_cast<std::ptrdiff_t>(row) *
+                                                                          cairo_image_surface_get_stride(surface));
             for (int i = 0; i < width; ++i)
                 for (const int shift : {16, 8, 0, 24})
                     rgba.push_back(static_cast<std::uint8_t>(line[i] >> shift));
@@ -123,7 +127,8 @@ struct TextField::Laid {
     }
 };
 
-TextField::TextField(double width, double height, std::string text, TextFormat format) : text_(oneKindOfBreak(text)), format_(format)
+TextField::TextField(double width, double height, std::string text, TextFormat format)
+    : text_(oneKindOfBreak(text)), format_(format)
 {
     width_ = width;
     height_ = height;

@@ -49,7 +49,7 @@ public:
     double layoutWidth() const override;
     double layoutHeight() const override;
 
-    Point textSize() const; ///< of the laid-out text, without the box
+    Point textSize() const;   ///< of the laid-out text, without the box
     bool breaksWords() const; ///< where a word is wider than a line
     /// Caret place before a UTF-16 unit, and back. For editors.
     Rect caretRect(std::size_t unit) const;

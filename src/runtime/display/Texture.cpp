@@ -95,7 +95,8 @@ std::string Bitmap::encodePng() const
         SDL_FreeRW(self);
         return 0;
     };
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(rgba.data()), width, height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(rgba.data()), width, height, 32,
+                                                              width * 4, SDL_PIXELFORMAT_RGBA32);
     IMG_SavePNG_RW(surface, stream, 1);
     SDL_FreeSurface(surface);
     return png;
@@ -127,7 +128,8 @@ Texture::~Texture() = default;
 
 Ref<Texture> Texture::fromBitmap(Bitmap bitmap)
 {
-    const std::size_t bytes = static_cast<std::size_t>(std::max(bitmap.width, 0)) * static_cast<std::size_t>(std::max(bitmap.height, 0)) * 4;
+    const std::size_t bytes =
+        static_cast<std::size_t>(std::max(bitmap.width, 0)) * static_cast<std::size_t>(std::max(bitmap.height, 0)) * 4;
     if (bytes == 0 || bitmap.rgba.size() != bytes || bitmap.width > kMaxSide || bitmap.height > kMaxSide)
         return {};
     const Rect all{0, 0, static_cast<double>(bitmap.width), static_cast<double>(bitmap.height)};
