@@ -11,6 +11,7 @@
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
+#include "client/textures/HAssetsManager.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
@@ -44,6 +45,8 @@ struct Wire : testing::Test {
         server = TcpServer::listen(0, [this](Ref<TcpPeer> accepted) { peer = accepted; });
         App::accountData->serverIP = "127.0.0.1";
         App::accountData->serverPort = server->port();
+        App::sAssets = make<HAssetsManager>();
+        PopUpManager::setRoot(make<Container>());
         PopUpManager::setSystemRoot(alerts);
 
         Conn::init();
