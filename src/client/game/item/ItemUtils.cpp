@@ -63,13 +63,15 @@ std::int32_t ItemUtils::calculateIron(std::int32_t iron) { return priceOfLack<RI
 std::int32_t ItemUtils::resToOil(std::int32_t resNum, std::string_view type)
 {
     const auto amount = static_cast<std::uint32_t>(resNum);
-    if (type == "time")
+    if (type == CostData::COSTTIME)
         return tier<RInstantTime>(amount);
     if (type == CostData::COSTFOOD)
         return tier<RInstantFood>(amount);
     if (type == CostData::COSTMONEY)
         return tier<RInstantMoney>(amount);
-    return tier<RInstantResource>(amount);
+    if (type == CostData::COSTWATER || type == CostData::COSTWOOD || type == CostData::COSTIRON)
+        return tier<RInstantResource>(amount);
+    return 0;
 }
 
 } // namespace game
