@@ -209,6 +209,12 @@ void panel(Canvas& c, const Args& args)
         c.cut(e + 10, top + 4, w - 2 * e - 20, plateHeight - 8, 5).fillDown(look.title.lighter(0.12), look.title.darker(0.08));
         rivets(c, e + 18, top + 12, w - 2 * e - 36, plateHeight - 24, 3);
     }
+    if (type == 1) { // a beam for the title, which stands close to the edge
+        c.rect(0, 0, w, look.top + 4).fillDown(look.frame.darker(0.35), look.frame.darker(0.6));
+        c.rect(0, 2, w, 2).fill(look.frame.lighter(0.3));
+        c.rect(0, look.top + 2, w, 2).fill(colour("soot"));
+        c.grain(0.16, 2, 5, 96);
+    }
     c.shape({{0, h + 4}, {0, corner}, {corner, 0}, {w - corner, 0}, {w, corner}, {w, h + 4}}).stroke(colour("soot"), 2);
     if (type <= 2)
         rivets(c, e / 2 + 5, e / 2 + 4, w - e - 10, 0, 3.4);
