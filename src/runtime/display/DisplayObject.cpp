@@ -43,7 +43,7 @@ void DisplayObject::setRotation(double radians)
     rotation_ = radians;
     sin_ = std::sin(radians);
     cos_ = std::cos(radians);
-    turned_ = sin_ != 0 || cos_ != 1;
+    updatePlain();
     placeChanged();
 }
 
@@ -69,6 +69,7 @@ void DisplayObject::setAlpha(double alpha)
     if (alpha == alpha_)
         return;
     alpha_ = alpha;
+    updatePlain();
     placeChanged();
 }
 
@@ -85,7 +86,7 @@ void DisplayObject::setTouchable(bool touchable) { touchable_ = touchable; }
 void DisplayObject::setOpaque(bool opaque)
 {
     opaque_ = opaque;
-    plain_ = !clip_ && !filter_ && !opaque_;
+    updatePlain();
     placeChanged();
 }
 
@@ -94,7 +95,7 @@ void DisplayObject::setFilter(Ref<Filter> filter)
     if (filter.get() == filter_.get())
         return;
     filter_ = std::move(filter);
-    plain_ = !clip_ && !filter_ && !opaque_;
+    updatePlain();
     placeChanged();
 }
 
@@ -103,7 +104,7 @@ void DisplayObject::setClipRect(std::optional<Rect> clip)
     if (clip == clip_)
         return;
     clip_ = clip;
-    plain_ = !clip_ && !filter_ && !opaque_;
+    updatePlain();
     changed();
 }
 

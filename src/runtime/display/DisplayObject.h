@@ -113,6 +113,7 @@ private:
     void collectPresent(std::vector<Ref<DisplayObject>>& found);
     /// Its place or look in the parent is another now; what is below looks as before.
     void placeChanged();
+    void updatePlain() { plain_ = alpha_ == 1 && rotation_ == 0 && !clip_ && !filter_ && !opaque_; }
 
     Container* parent_ = nullptr;
     std::string name_;
@@ -126,8 +127,7 @@ private:
     // Read for every object in every frame, so they lie together.
     std::uint32_t version_ = 0; ///< grows with every change at or below this object
     bool visible_ = true;
-    bool turned_ = false;
-    bool plain_ = true; ///< neither clip, filter nor opaque
+    bool plain_ = true; ///< nothing but place and scale to regard
     double x_ = 0, y_ = 0, scaleX_ = 1, scaleY_ = 1, pivotX_ = 0, pivotY_ = 0, alpha_ = 1;
 };
 

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "runtime/display/Gpu.h"
+#include "runtime/display/Pair.h"
 
 namespace rt {
 
@@ -13,6 +14,13 @@ struct Vertex {
     float x, y, u, v;
     std::uint32_t color; ///< premultiplied
     std::uint32_t kind;  ///< low half: which of its run's pages, or `kPlain` for colour alone
+
+    void set(Four place, std::uint32_t newColor, std::uint32_t newKind)
+    {
+        std::memcpy(&x, &place, sizeof(place));
+        color = newColor;
+        kind = newKind;
+    }
 
     static constexpr std::uint32_t kPlain = 0x100; ///< the second byte, as the shader sees it
     static constexpr int kSerialShift = 16;        ///< the other half only tells changed quads from others

@@ -120,14 +120,12 @@ struct Painter::Impl {
         std::uint32_t kind;
         Vertex* corners = list->quad(page, kind);
         kind |= serial << Vertex::kSerialShift;
-        const auto x1 = static_cast<float>(from[0]), x2 = static_cast<float>(to[0]), y1 = static_cast<float>(from[1]),
-                   y2 = static_cast<float>(to[1]);
-        const auto u1 = static_cast<float>(uv.x), u2 = static_cast<float>(uv.right()), v1 = static_cast<float>(uv.y),
-                   v2 = static_cast<float>(uv.bottom());
-        corners[0] = {x1, y1, u1, v1, color, kind};
-        corners[1] = {x2, y1, u2, v1, color, kind};
-        corners[2] = {x2, y2, u2, v2, color, kind};
-        corners[3] = {x1, y2, u1, v2, color, kind};
+        const Pair uvFrom = pairAt(uv.x);
+        const Four first = joined(from, uvFrom), third = joined(to, uvFrom + pairAt(uv.width));
+        corners[0].set(first, color, kind);
+        corners[1].set(__builtin_shufflevector(first, third, 4, 1, 6, 3), color, kind);
+        corners[2].set(third, color, kind);
+        corners[3].set(__builtin_shufflevector(first, third, 0, 5, 2, 7), color, kind);
     }
 
     void cutQuad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color, std::uint32_t serial)
@@ -235,18 +233,9 @@ struct Painter::Impl {
         }
     }
 
-    [[gnu::always_inline]] void paintAt(Painter& painter, DisplayObject& object, const Place& at)
-    {
-        const Place* const outer = std::exchange(place, &at);
-        if (object.plain_)
-            object.draw(painter);
-        else
-            paintSpecial(painter, object);
-        place = outer;
-    }
     void paint(Painter& painter, DisplayObject& object);
-    void paintTurned(Painter& painter, DisplayObject& object, Place& at);
     void paintSpecial(Painter& painter, DisplayObject& object);
+    void drawInState(Painter& painter, DisplayObject& object);
     void paintGlow(Painter& painter, DisplayObject& object, const GlowFilter& filter);
     void drawShape(Painter& painter, DisplayObject& object, Glow& glow, double resolution);
 };
@@ -292,20 +281,17 @@ void Painter::end(bool keepsPicture)
 
 [[gnu::always_inline]] inline void Painter::Impl::paint(Painter& painter, DisplayObject& object)
 {
-    if (!object.visible_ || !(object.alpha_ > 0))
+    if (!object.visible_)
         return;
     const Place& outer = *place;
-    Place inner;
-    if (object.alpha_ != 1 || outer.alpha != 1) {
-        inner.alpha = outer.alpha * object.alpha_;
-        inner.white = premultiplied(0xFFFFFF, inner.alpha);
-    }
-    if (outer.turned || object.turned_)
-        return paintTurned(painter, object, inner);
+    if (!object.plain_ || outer.turned)
+        return paintSpecial(painter, object);
     const Pair scale = pairAt(object.scaleX_);
-    inner.scale = outer.scale * scale;
-    inner.shift = outer.shift + outer.scale * (pairAt(object.x_) - pairAt(object.pivotX_) * scale);
-    paintAt(painter, object, inner);
+    const Pair shift = outer.shift + outer.scale * (pairAt(object.x_) - pairAt(object.pivotX_) * scale);
+    const Place inner{outer.scale * scale, shift, outer.alpha, outer.white};
+    place = &inner;
+    object.draw(painter);
+    place = &outer;
 }
 
 void Painter::paint(DisplayObject& object) { impl_->paint(*this, object); }
@@ -316,15 +302,27 @@ void Painter::paint(const std::vector<Ref<DisplayObject>>& children)
         impl_->paint(*this, *children[i]);
 }
 
-void Painter::Impl::paintTurned(Painter& painter, DisplayObject& object, Place& at)
+void Painter::Impl::paintSpecial(Painter& painter, DisplayObject& object)
 {
-    const Matrix matrix = place->matrix() * object.matrix();
-    at.turned = &matrix;
-    at.scale = at.shift = Pair{} + std::numeric_limits<double>::quiet_NaN();
-    paintAt(painter, object, at);
+    if (!(object.alpha_ > 0))
+        return;
+    const Place& outer = *place;
+    const Matrix matrix = outer.matrix() * object.matrix();
+    Place inner{{matrix.a, matrix.d}, {matrix.tx, matrix.ty}, outer.alpha * object.alpha_};
+    inner.white = premultiplied(0xFFFFFF, inner.alpha);
+    if (!matrix.upright()) {
+        inner.turned = &matrix;
+        inner.scale = inner.shift = Pair{} + std::numeric_limits<double>::quiet_NaN();
+    }
+    place = &inner;
+    if (object.clip_ || object.filter_ || object.opaque_)
+        drawInState(painter, object);
+    else
+        object.draw(painter);
+    place = &outer;
 }
 
-void Painter::Impl::paintSpecial(Painter& painter, DisplayObject& object)
+void Painter::Impl::drawInState(Painter& painter, DisplayObject& object)
 {
     if (const auto* glow = dynamic_cast<const GlowFilter*>(object.filter()))
         paintGlow(painter, object, *glow);

@@ -15,6 +15,14 @@ inline Pair pairAt(const double& first)
     return pair;
 }
 
+/// Two pairs in the form that vertices have.
+using Four = float __attribute__((vector_size(16)));
+inline Four joined(Pair a, Pair b)
+{
+    using Two = float __attribute__((vector_size(8)));
+    return __builtin_shufflevector(__builtin_convertvector(a, Two), __builtin_convertvector(b, Two), 0, 1, 2, 3);
+}
+
 /// Whether a comparison holds on both sides. With a NaN none does.
 inline bool bothTrue(decltype(Pair{} < Pair{}) comparison) { return (comparison[0] & comparison[1]) != 0; }
 
