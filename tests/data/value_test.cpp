@@ -208,3 +208,14 @@ TEST(Value, ListsChangeOnlyInsideTheirBounds)
 }
 
 } // namespace
+
+TEST(Value, WhatIsReadFromATemporaryStays)
+{
+    const auto answer = [] { return Value::object({{"rows", Value::list({1, 2, "three and something more"})}}); };
+    std::string seen;
+    for (const Value& row : answer()["rows"].items())
+        seen += row.toText() + " ";
+    const Value& last = answer()["rows"][2];
+    const Value other = answer(); // takes the memory that the first one left
+    EXPECT_EQ(seen + last.toText(), "1 2 three and something more three and something more");
+}

@@ -171,7 +171,7 @@ std::size_t Value::size() const
     return kind_ == Kind::Object ? object_->slots.size() : 0;
 }
 
-const Value& Value::operator[](std::string_view key) const
+const Value& Value::operator[](std::string_view key) const&
 {
     const int slot = slotOf(key);
     return slot < 0 ? kNull : object_->slots[static_cast<std::size_t>(slot)];
@@ -269,7 +269,7 @@ void Value::clear()
     }
 }
 
-const std::vector<Value>& Value::items() const
+const std::vector<Value>& Value::items() const&
 {
     static const std::vector<Value> none;
     return kind_ == Kind::List ? list_->items : none;

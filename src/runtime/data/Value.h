@@ -90,11 +90,13 @@ public:
     std::size_t size() const; ///< items or keys; 0 for everything else
     bool empty() const { return size() == 0; }
 
-    const Value& operator[](std::string_view key) const; ///< null when missing
-    const Value& operator[](const char* key) const { return (*this)[std::string_view(key)]; }
-    const Value& operator[](const std::string& key) const { return (*this)[std::string_view(key)]; }
+    const Value& operator[](std::string_view key) const&; ///< null when missing
+    const Value& operator[](const char* key) const& { return (*this)[std::string_view(key)]; }
+    const Value& operator[](const std::string& key) const& { return (*this)[std::string_view(key)]; }
     template <class I, class = std::enable_if_t<std::is_integral_v<I>>>
-    const Value& operator[](I index) const { return at(index < 0 ? ~std::size_t{0} : static_cast<std::size_t>(index)); }
+    const Value& operator[](I index) const& { return at(index < 0 ? ~std::size_t{0} : static_cast<std::size_t>(index)); }
+    /// What is read from a value that ends with the expression stays: `for (auto& row : answer()["rows"].items())`.
+    template <class K> Value operator[](const K& key) const&& { return static_cast<const Value&>(*this)[key]; }
 
     bool has(std::string_view key) const; ///< also true for a key that holds null
     void set(std::string_view key, Value value);
@@ -111,7 +113,8 @@ public:
     void removeAt(std::size_t index);
     void clear();
     /// Items of a list, for loops that don't change it. Empty for everything else.
-    const std::vector<Value>& items() const;
+    const std::vector<Value>& items() const&;
+    std::vector<Value> items() const&& { return static_cast<const Value&>(*this).items(); }
     /// A list's own storage, to sort or cut in place. Only for lists.
     std::vector<Value>& mutableItems();
 
