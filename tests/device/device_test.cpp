@@ -136,7 +136,7 @@ TEST_F(DeviceTest, ProfileFromTheCommandLineAndAFile)
     EXPECT_EQ(profile.languages, (std::vector<std::string>{"zh-CN", "en"}));
     EXPECT_EQ(profile.width, 768);
     EXPECT_EQ(profile.height, 1024);
-    EXPECT_EQ(profile.dpi, 326);
+    EXPECT_DOUBLE_EQ(profile.dpi, 326 * 1.2); // as large in the hand as the usual phone
     fs::remove(file);
 
     setenv("LANGUAGE", "", 1);

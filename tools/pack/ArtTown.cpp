@@ -163,6 +163,32 @@ void paintEarth(Canvas& c, double left, double top)
     c.changed();
 }
 
+/// Somebody has staked out a house here: pegs with a string, and a mark where it will stand.
+void stakeOut(Canvas& c, const Blocks& b, int number)
+{
+    const Colour chalk = colour("#e6dcc0").faded(0.5);
+    const auto bar = [&](Spread s) { c.shape(b.flat(s, 0)).fill(chalk); };
+    bar({0.4, 0.475, 0.6, 0.525});
+    bar({0.475, 0.4, 0.525, 0.475});
+    bar({0.475, 0.525, 0.525, 0.6});
+
+    const Spread house{0.2, 0.2, 0.8, 0.8};
+    const std::vector<Point> pegs = b.flat(house, 0);
+    for (std::size_t i = 0; i < pegs.size(); ++i) {
+        const Point from = pegs[i] + Point{0, -7}, to = pegs[(i + 1) % pegs.size()] + Point{0, -7};
+        const Point slack = Point{(from.x + to.x) / 2, (from.y + to.y) / 2 + 3};
+        c.line({from + Point{0, 9}, slack + Point{0, 6}, to + Point{0, 9}}).stroke(Colour{0, 0, 0, 0.2}, 2);
+        c.line({from, slack, to}).stroke(colour("#d8cba4").faded(0.8), 1.3);
+    }
+    for (std::size_t i = 0; i < pegs.size(); ++i) {
+        const Point top = pegs[i] + Point{(chance(number, static_cast<int>(i), 8) - 0.5) * 2, -12};
+        c.oval(pegs[i].x + 3, pegs[i].y + 1, 5, 2).fill(Colour{0, 0, 0, 0.3});
+        c.line({pegs[i], top}).stroke(colour("#4a3520"), 4.5);
+        c.line({pegs[i], top}).stroke(colour("#a9834f"), 2.6);
+        c.line({top, top + Point{0, 4}}).stroke(colour("#b5472f"), 3);
+    }
+}
+
 /// The plots themselves: trodden ground with a border of stones inside the wall, ploughed outside.
 void lot(Canvas& c, Point at, int number)
 {
@@ -189,6 +215,8 @@ void lot(Canvas& c, Point at, int number)
             c.oval(p.x, p.y, r, r * 0.6).fill(colour("#9c907a").darker(0.35 * chance(i, number, 4)));
         }
     }
+    if (number <= 100)
+        stakeOut(c, b, number);
     for (int i = 0; i < 16; ++i) {
         const Point p = b.at(0.12 + 0.76 * chance(i, number, 6), 0.12 + 0.76 * chance(i, number, 7));
         c.line({p, p + Point{-2, -5}}).stroke(colour("#7f8040").faded(0.7), 1.2);

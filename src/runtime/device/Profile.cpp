@@ -106,9 +106,10 @@ Profile Profile::fromArguments(int argc, char** argv)
     text("pushToken", profile.pushToken);
     number("width", profile.width);
     number("height", profile.height);
-    number("dpi", profile.dpi);
     if (profile.width > profile.height)
         std::swap(profile.width, profile.height); // the game stands upright
+    profile.dpi *= profile.width / 640.0; // the same hand holds it
+    number("dpi", profile.dpi);
 
     std::string languages;
     text("languages", languages);

@@ -9,11 +9,14 @@ namespace game {
 /// The HUD's strip with the newest chat lines.
 class SimpleChat : public Container {
 public:
+    static constexpr int HEIGHT = 70; ///< in layout pixels; with the bottom bar the band that the scenes leave free
+
     void refreshList() {}
     void changeCurrentChannel() {}
 
 protected:
-    void made() override { addNew<Quad>(640, 60, 0x1B1512); }
+    /// It reaches a little under the bar below.
+    void made() override { addNew<Quad>(640, HEIGHT + 10, 0x1B1512); }
 };
 
 } // namespace game

@@ -36,7 +36,6 @@ namespace {
 // In layout pixels
 constexpr int kTopHeight = 122;
 constexpr int kBottomBarHeight = 112;
-constexpr int kChatHeight = 60;
 constexpr int kChatOverlap = 12;
 
 } // namespace
@@ -73,7 +72,7 @@ void MainUI::createTop()
 void MainUI::createBottom()
 {
     const double hudHeight = App::STAGE_HEIGHT / App::getScaleX();
-    chat->setY(hudHeight - kBottomBarHeight - kChatHeight);
+    chat->setY(hudHeight - kBottomBarHeight - SimpleChat::HEIGHT);
     add(chat);
     bottom = addNew<Container>();
     bottom->setY(hudHeight - kBottomBarHeight);
@@ -101,7 +100,7 @@ void MainUI::reset() { resource->refresh(); }
 
 int MainUI::sceneHeight()
 {
-    return static_cast<int>(App::STAGE_HEIGHT / App::getScaleX()) - kBottomBarHeight - kChatHeight + kChatOverlap;
+    return static_cast<int>(App::STAGE_HEIGHT / App::getScaleX()) - kBottomBarHeight - SimpleChat::HEIGHT + kChatOverlap;
 }
 
 void MainUI::setUI(int index)
@@ -131,8 +130,8 @@ void MainUI::startMoveBuilding()
     }
     moveBuildingFrame = addNew<Container>();
     moveBuildingFrame->addNew<Quad>(App::NO_SCALE_WIDTH, kTopHeight, 0);
-    const double bottom = App::STAGE_HEIGHT / App::getScaleX() - kBottomBarHeight - kChatHeight;
-    moveBuildingFrame->addNew<Quad>(App::NO_SCALE_WIDTH, kBottomBarHeight + kChatHeight, 0)->setY(bottom);
+    const double bottom = App::STAGE_HEIGHT / App::getScaleX() - kBottomBarHeight - SimpleChat::HEIGHT;
+    moveBuildingFrame->addNew<Quad>(App::NO_SCALE_WIDTH, kBottomBarHeight + SimpleChat::HEIGHT, 0)->setY(bottom);
     const auto back = DisplayUtil::createBtn1($("Return"), moveBuildingFrame, {this, &MainUI::onMoveBuildingReturnClick},
                                               DisplayUtil::BUTTON_BLUE, {}, {}, 20);
     back->resize(110, 54);
