@@ -69,6 +69,12 @@ double number(const std::vector<std::string>& words, std::size_t place)
 
 std::string plain(const std::string& word) { return !word.empty() && word[0] == '"' ? word.substr(1) : word; }
 
+/// The whole text, or one of its lines.
+bool shows(const std::string& text, const std::string& wanted)
+{
+    return ("\n" + text + "\n").find("\n" + wanted + "\n") != std::string::npos;
+}
+
 Value message(int head, Value body) { return Value::list({nameOf(head), std::move(body)}); }
 
 Value take(Value& list)
@@ -179,7 +185,7 @@ bool Pilot::findTarget(const std::string& word, rt::Point& point, std::string& e
         std::vector<SeenText> found;
         if (word[0] == '"') {
             found = textsOn(*stage);
-            std::erase_if(found, [&](const SeenText& seen) { return seen.text != word.substr(1); });
+            std::erase_if(found, [&](const SeenText& seen) { return !shows(seen.text, word.substr(1)); });
         } else if (rt::DisplayObject* object = stage->find(word.substr(1))) {
             found.push_back({word, seenPart(*object), object});
         }
@@ -309,7 +315,7 @@ Value Pilot::until(const Words& words)
         const auto shown = [&] {
             for (rt::Stage* stage : {&rt::Window::get().deviceStage(), &rt::Window::get().stage()})
                 for (const SeenText& seen : textsOn(*stage))
-                    if (seen.text == which)
+                    if (shows(seen.text, which))
                         return true;
             return false;
         };

@@ -29,7 +29,7 @@ void BuildingMoreInfoCell::updateSub(const Value& obj)
     const auto level = add(createText(obj["level"].toText(), 35, 0, 100, MoreInfoBasePanel::TEXT_COLOR));
     level->setY((height - level->height()) / 2);
     for (std::size_t i = 0; i < lines.size(); ++i)
-        add(createText(lines[i].toText(), 70, kLineHeight * static_cast<double>(i) + 10, 470, MoreInfoBasePanel::TEXT_COLOR));
+        add(createText(lines[i].toText(), 70, kLineHeight * static_cast<double>(i) + 5, 470, MoreInfoBasePanel::TEXT_COLOR));
 }
 
 } // namespace game

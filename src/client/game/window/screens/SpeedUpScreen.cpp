@@ -79,7 +79,8 @@ void SpeedUpScreen::updateView()
     if (queueData) {
         if (canEndFree())
             rows.push(Value::object({{"type", "free"}}));
-        for (const Value& item : _sceneManager.itemManager->getItemListByQueueType(type_).items()) {
+        const Value items = _sceneManager.itemManager->getItemListByQueueType(type_);
+        for (const Value& item : items.items()) {
             const auto record = RItem::get(item["id"].toInt());
             rows.push(Value::object({{"type", "item"},
                                      {"id", record.id()},
