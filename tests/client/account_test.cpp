@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "TestComponent.h"
 #include "client/App.h"
 #include "client/core/Log.h"
-#include "client/game/login/AccountComponent.h"
 #include "client/game/login/AccountData.h"
 #include "client/game/login/AccountManager.h"
 #include "client/globals/LocalData.h"
@@ -15,19 +15,6 @@
 using namespace game;
 
 namespace {
-
-/// Remembers the calls; the test answers them.
-class TestComponent : public AccountComponent {
-public:
-    void call(const std::string& name, const std::vector<std::string>& arguments) override
-    {
-        std::string line = name;
-        for (const std::string& argument : arguments)
-            line += "|" + argument;
-        calls.push_back(line);
-    }
-    std::vector<std::string> calls;
-};
 
 struct Account : testing::Test {
     Account()
@@ -48,7 +35,7 @@ struct Account : testing::Test {
         Device::reset({});
         App::init(nullptr);
     }
-    void answer(const char* name, const std::string& text) { component->onStatus("halvrek_" + std::string(name), text); }
+    void answer(const char* name, const std::string& text) { component->answer(name, text); }
     /// Closes the device's message and returns its text.
     std::string notice()
     {

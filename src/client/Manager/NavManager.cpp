@@ -12,6 +12,8 @@ NavManager::~NavManager() = default;
 
 void NavManager::initNavigator(const std::map<std::string, WindowScreen>& map)
 {
+    if (!navigator_)
+        return;
     std::string first;
     for (const auto& [id, screen] : map) {
         if (!navigator_->hasScreen(id))
@@ -24,6 +26,8 @@ void NavManager::initNavigator(const std::map<std::string, WindowScreen>& map)
 
 void NavManager::showScreen(const ScreenClass& cls, const std::string& name, ScreenEvents events, Value properties)
 {
+    if (!navigator_)
+        return;
     const std::string& open = navigator_->activeScreenID();
     const bool goesBack = navigator_->activeScreen() && navigator_->hasScreen(open);
     events.try_emplace("complete", goesBack ? ScreenItem::Action(open) : ScreenItem::Action(closeNav));

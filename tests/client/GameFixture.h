@@ -1,0 +1,112 @@
+#pragma once
+
+#include <string>
+
+#include <gtest/gtest.h>
+
+#include "TempFolder.h"
+#include "TestComponent.h"
+#include "client/App.h"
+#include "client/core/Log.h"
+#include "client/core/Navigator.h"
+#include "client/core/SceneManager.h"
+#include "client/game/Game.h"
+#include "client/game/login/AccountManager.h"
+#include "client/globals/LocalData.h"
+#include "client/loading/MainLoading.h"
+#include "client/textures/HAssetsManager.h"
+#include "client/themes/GameTheme.h"
+#include "runtime/controls/Button.h"
+#include "runtime/controls/PopUpManager.h"
+#include "runtime/core/Loop.h"
+#include "runtime/data/Files.h"
+#include "runtime/device/Device.h"
+#include "runtime/device/Window.h"
+
+namespace game {
+
+/// The game's display with its managers and resident pictures, drawn in memory on a clock turned by hand.
+/// Without tables, so every text is its own key. Nobody is logged in.
+class GameFixture : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        Loop::reset(true);
+        Log::printed = false;
+        const Profile profile{.applicationId = "com.halvrek.expansion", .deviceId = "device 7"};
+        Device::reset(profile);
+        Files::setRoots(CONTENT_DIR, folder.at("cache"));
+        LocalData::loadData();
+        std::string error;
+        ASSERT_TRUE(Window::open(profile, true, error)) << error;
+        App::init(&Window::get().stage());
+        AccountComponent::create = [this] { return accounts; };
+        AccountManager::getInstance().init();
+        accounts->calls.clear();
+
+        App::assetsXml = *Xml::parse(*Files::read(Files::Root::Application, "config/assets.xml"));
+        App::sAssets = make<HAssetsManager>();
+        App::sAssets->enqueue({"atlas/themes", "atlas/common", "atlas/city"});
+        App::sAssets->loadQueue({});
+        game = App::stage->addNew<Game>();
+        run(100);
+        game->theme = make<GameTheme>();
+        game->preInit();
+        navigator = game->navigator;
+    }
+    void TearDown() override
+    {
+        AccountComponent::create = nullptr;
+        App::mainLoading = nullptr;
+        App::inReLogin = false;
+        navigator = nullptr;
+        game->dispose();
+        game = nullptr;
+        App::sAssets = nullptr;
+        Window::close();
+        Device::reset({});
+        App::init(nullptr);
+    }
+
+    static void run(double ms) { Loop::get().advance(ms); }
+    /// Long enough for screens to slide and be built.
+    static void settle() { run(500); }
+
+    static void tap(DisplayObject* object)
+    {
+        ASSERT_TRUE(object && object->stage());
+        const Rect area = object->bounds(App::stage);
+        const Point middle{area.x + area.width / 2, area.y + area.height / 2};
+        Window::get().finger(0, TouchPhase::Began, middle);
+        run(40);
+        Window::get().finger(0, TouchPhase::Ended, middle);
+        run(40);
+    }
+    static void tap(const std::string& label) { tap(button(label, *App::stage)); }
+    /// The topmost button of this label.
+    static Button* button(const std::string& label, const Container& in)
+    {
+        for (auto child = in.children().rbegin(); child != in.children().rend(); ++child) {
+            if (auto* found = dynamic_cast<Button*>(child->get()); found && found->label() == label)
+                return found;
+            if (Container* inner = (*child)->asContainer())
+                if (Button* found = button(label, *inner))
+                    return found;
+        }
+        return nullptr;
+    }
+    /// The message of the alert on top, or nothing.
+    static std::string alert()
+    {
+        const auto* shown = dynamic_cast<Alert*>(PopUpManager::topPopUp());
+        return shown ? shown->message() : "";
+    }
+
+    TempFolder folder;
+    Ref<TestComponent> accounts = make<TestComponent>();
+    Ref<Game> game;
+    Ref<Navigator> navigator;
+    SceneManager& managers = SceneManager::getInstance();
+};
+
+} // namespace game
