@@ -16,16 +16,14 @@ public:
     /// A lighter ground for the present row, as panels have it.
     void paper(double height);
     /// Puts a control into the row, this far to the right.
-    template <class T>
-    rt::Ref<T> put(const rt::Ref<T>& control, double x)
+    template <class T> rt::Ref<T> put(const rt::Ref<T>& control, double x)
     {
         add(control);
         control->moveTo(kCaptionWidth + x, y_);
         return control;
     }
     /// The same control three times: as it is, held down, and disabled.
-    template <class Make>
-    void states(double step, Make makeOne)
+    template <class Make> void states(double step, Make makeOne)
     {
         put(makeOne(), 0);
         press(put(makeOne(), step));

@@ -1,12 +1,15 @@
 #include "Pages.h"
 
-#include "client/App.h"
-#include "client/textures/LoadTexture.h"
+#include "client/game/mainUI/RechargeBtn.h"
 #include "client/themes/BaseTheme.h"
 #include "client/themes/Component.h"
+#include "client/utils/DisplayUtil.h"
 #include "runtime/controls/Callout.h"
 #include "runtime/controls/GroupedList.h"
+#include "runtime/controls/NumericStepper.h"
 #include "runtime/controls/PageIndicator.h"
+#include "runtime/controls/Panel.h"
+#include "runtime/controls/PickerList.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/controls/ProgressBar.h"
 #include "runtime/controls/Screen.h"
@@ -14,33 +17,23 @@
 #include "runtime/controls/StyleNames.h"
 #include "runtime/controls/TabBar.h"
 #include "runtime/controls/TextInput.h"
+#include "runtime/controls/ToggleSwitch.h"
 
 using namespace rt;
 using game::Component;
 
 namespace {
 
-template <class T, class... Args>
-Ref<T> styled(const char* name, Args&&... args)
+template <class T, class... Args> Ref<T> styled(const char* name, Args&&... args)
 {
     auto control = make<T>(std::forward<Args>(args)...);
     control->addStyleName(name);
     return control;
 }
 
-Ref<NineSlice> skin(const char* name)
+Ref<Button> coloured(int type, const std::string& label)
 {
-    return make<NineSlice>(game::LoadTexture::getTexture(name, "themes"), Component::BUTTON_BLUE);
-}
-
-Ref<Button> coloured(const char* name, const std::string& label)
-{
-    auto button = make<Button>(label);
-    button->setSkin(skin(name));
-    button->skins.set(ButtonState::Disabled, skin("button_disabled"));
-    button->setFormat({.size = 22, .color = 0xFFFFFF});
-    button->setScaleWhenDown(0.97);
-    button->setPadding({6, 0, 6, 0});
+    auto button = game::DisplayUtil::createBtn1(label, nullptr, {}, type);
     button->resize(156, 56);
     return button;
 }
@@ -68,12 +61,14 @@ Ref<List> list(const char* name, const Words& words)
 
 void buttonsPage(Page& page, const Words& words)
 {
-    for (const char* name : {"button_blue", "button_green", "button_red", "button_yellow", "button_purple"}) {
+    int type = 0;
+    for (const char* name : {"blue", "green", "red", "yellow", "purple"}) {
         page.row(name, 62);
-        page.states(166, [&] { return coloured(name, words.button); });
+        ++type;
+        page.states(166, [&] { return coloured(type, words.button); });
     }
     page.row("long label", 62);
-    page.states(166, [&] { return coloured("button_blue", words.longButton); });
+    page.states(166, [&] { return coloured(game::DisplayUtil::BUTTON_BLUE, words.longButton); });
     for (const char* name : {Component::NORMAL_BUTTON, game::BaseTheme::ALTERNATE_NAME_DEFAULT_BUTTON, style::kCallToActionButton,
                              style::kQuietButton, style::kDangerButton}) {
         page.row(name, 64);
@@ -108,7 +103,11 @@ void choicesPage(Page& page, const Words& words)
     }
     const auto choice = [&]<class T>(const char* name, T*) {
         for (const bool selected : {false, true}) {
-            page.row(std::string(*name ? name : typeid(T) == typeid(Check) ? "check" : "radio") + (selected ? " selected" : ""), 44);
+            page.row(std::string(*name                        ? name
+                                 : typeid(T) == typeid(Check) ? "check"
+                                                              : "radio") +
+                         (selected ? " selected" : ""),
+                     44);
             if (std::string_view(name) == Component::CUSTOM_RAIDO)
                 page.paper(44);
             page.states(166, [&] {
@@ -196,7 +195,8 @@ void textsPage(Page& page, const Words& words)
         if (!*name)
             page.press(focused);
     }
-    for (const char* name : {style::kHeadingLabel, style::kDetailLabel, Component::MY_CUSTOM_LABEL, Component::BLACK_SMALL_LABEL}) {
+    for (const char* name :
+         {style::kHeadingLabel, style::kDetailLabel, Component::MY_CUSTOM_LABEL, Component::BLACK_SMALL_LABEL}) {
         page.row(name, 42);
         if (std::string_view(name) == Component::BLACK_SMALL_LABEL)
             page.paper(40);
@@ -238,6 +238,47 @@ void groupsPage(Page& page, const Words& words)
     }
 }
 
+void othersPage(Page& page, const Words& words)
+{
+    for (const bool on : {false, true}) {
+        page.row("toggle switch", 74);
+        page.states(166, [&] {
+            auto toggle = make<ToggleSwitch>();
+            toggle->setSelected(on);
+            return toggle;
+        });
+    }
+    page.row("numeric stepper", 74);
+    page.put(make<NumericStepper>(), 0)->setValue(12);
+    page.put(make<NumericStepper>(), 250)->setEnabled(false);
+    page.row("picker list", 74);
+    auto picker = page.put(make<PickerList>(), 0);
+    picker->setDataProvider(Value::list({words.tab, words.title, words.longTab}));
+    picker->setLayoutWidth(300);
+    page.row("inset grouped list");
+    auto groups = styled<GroupedList>(style::kInsetGroupedList);
+    groups->setGroups(
+        Value::list({Value::object({{"header", words.title}, {"children", rowsOf(words.row, 3)}, {"footer", words.note}}),
+                     Value::object({{"header", words.tab}, {"children", rowsOf(words.row, 1)}})}));
+    page.put(groups, -20)->setLayoutWidth(520);
+    groups->setSelectedIndex(2);
+}
+
+void panelPage(Page& page, const Words& words)
+{
+    auto panel = page.addNew<Panel>();
+    panel->setTitle(words.title);
+    panel->setLayout(Layout::vertical(10));
+    panel->add(styled<Label>(Component::MY_CUSTOM_LABEL, words.note));
+    panel->add(styled<Button>(Component::NORMAL_BUTTON, words.yes));
+    panel->resize(600, 300);
+    panel->moveTo(20, 20);
+    auto picker = page.addNew<PickerList>();
+    picker->setDataProvider(Value::list({words.tab, words.title, words.longTab}));
+    picker->moveTo(20, 340);
+    picker->openList();
+}
+
 void headersPage(Page& page, const Words& words)
 {
     double y = 0;
@@ -245,6 +286,8 @@ void headersPage(Page& page, const Words& words)
         auto header = styled<Header>(name);
         header->setTitle(words.title);
         header->setLeftItems({styled<Button>(style::kBackButton)});
+        if (!*name)
+            header->setRightItems({make<game::RechargeBtn>(game::RechargeBtn::SUB_UI)});
         page.add(header);
         header->moveTo(0, y);
         header->setLayoutWidth(Page::kWidth);
@@ -257,14 +300,12 @@ void headersPage(Page& page, const Words& words)
     bar->setLayoutWidth(Page::kWidth);
 }
 
-void alertPage(Page&, const Words& words)
-{
-    Alert::show(words.alertShort, words.alertTitle, {{words.yes, {}}, {words.no, {}}});
-}
+void alertPage(Page&, const Words& words) { Alert::show(words.alertShort, words.alertTitle, {{words.yes, {}}, {words.no, {}}}); }
 
 void longAlertPage(Page&, const Words& words)
 {
-    Alert::show(words.alertLong + " " + words.alertLong, words.alertTitle, {{words.yes, {}}, {words.longButton, {}}, {words.no, {}}});
+    Alert::show(words.alertLong + " " + words.alertLong, words.alertTitle,
+                {{words.yes, {}}, {words.longButton, {}}, {words.no, {}}});
 }
 
 void calloutPage(Page& page, const Words& words)
@@ -273,7 +314,7 @@ void calloutPage(Page& page, const Words& words)
     int i = 0;
     for (const auto side : {Callout::Side::Above, Callout::Side::Below, Callout::Side::Left, Callout::Side::Right}) {
         page.row("callout", 200);
-        auto origin = page.put(coloured("button_blue", words.tab), i % 2 ? 0 : 320);
+        auto origin = page.put(coloured(game::DisplayUtil::BUTTON_BLUE, words.tab), i % 2 ? 0 : 320);
         origin->setY(origin->y() + 60);
         Callout::show(styled<Label>(Component::MY_CUSTOM_LABEL, words.note), origin, side);
         ++i;

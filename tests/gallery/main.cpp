@@ -31,8 +31,18 @@ constexpr struct {
     const char* name;
     void (*build)(Page&, const Words&);
 } kPages[] = {
-    {"buttons", buttonsPage}, {"choices", choicesPage}, {"bars", barsPage},   {"texts", textsPage},          {"rows", rowsPage},
-    {"groups", groupsPage},   {"headers", headersPage}, {"alert", alertPage}, {"long-alert", longAlertPage}, {"callouts", calloutPage},
+    {"buttons", buttonsPage},
+    {"choices", choicesPage},
+    {"bars", barsPage},
+    {"texts", textsPage},
+    {"rows", rowsPage},
+    {"groups", groupsPage},
+    {"others", othersPage},
+    {"panel", panelPage},
+    {"headers", headersPage},
+    {"alert", alertPage},
+    {"long-alert", longAlertPage},
+    {"callouts", calloutPage},
 };
 
 void run(int frames)
@@ -103,7 +113,8 @@ int main(int count, char** arguments)
         for (const Words& words : allWords())
             for (const auto& page : kPages)
                 if (only.empty() || only == page.name)
-                    shoot(folder / (std::to_string(screen.width) + "-" + words.language + "-" + page.name + ".png"), page.build, words);
+                    shoot(folder / (std::to_string(screen.width) + "-" + words.language + "-" + page.name + ".png"), page.build,
+                          words);
         theme->dispose();
     }
     game::App::sAssets = nullptr;

@@ -105,7 +105,7 @@ void progressFill(Canvas& c, const Args& args)
     const Colour face = args.colour(0, "green").lighter(0.08);
     const double in = args.number(1, 2), h = c.height - 2 * in;
     c.cut(in, in, c.width - 2 * in, h, std::min(2.0, in + 1)).fillDown(face.lighter(0.3), face.darker(0.35));
-    c.rect(in, in + h * 0.14, c.width - 2 * in, h * 0.2).fill(Colour{1, 0.95, 0.85, 0.3});
+    c.rect(in, in, c.width - 2 * in, h * 0.45).fillDown(Colour{1, 0.95, 0.85, 0.28}, Colour{1, 0.95, 0.85, 0.08});
 }
 
 /// A three-piece scroll thumb, along the bar's direction.
@@ -115,21 +115,22 @@ void thumb(Canvas& c, const Args&)
     c.round(2, 2, c.width - 4, c.height - 4, 3).fill(colour("brass").faded(0.85));
 }
 
-/// The header of a screen: a leather band on an iron rail.
+/// The header of a screen: a leather band on an iron rail, and the rail's shadow on the wall below.
 void header(Canvas& c, const Args&)
 {
-    const double w = c.width, h = c.height;
-    c.rect(0, 0, w, h - 8).fillDown(colour("bark").lighter(0.05), colour("umber"));
-    for (int i = 1; i < 4; ++i)
+    constexpr double band = 82, rail = 18;
+    const double w = c.width;
+    c.rect(0, 0, w, band).fillDown(colour("bark").lighter(0.05), colour("umber"));
+    for (int i = 1; i < 3; ++i)
         c.rect(0, i * 29 + 1, w, 1).fill(Colour{0, 0, 0, 0.18});
     c.rect(0, 0, w, 4).fillDown(colour("brass").darker(0.2), colour("leather"));
-    c.rect(0, h - 26, w, 18).fillDown(colour("iron").lighter(0.15), colour("iron").darker(0.55));
-    c.rect(0, h - 27, w, 1.5).fill(colour("soot"));
-    c.rect(0, h - 25, w, 1).fill(colour("zinc").faded(0.4));
+    c.rect(0, band, w, rail).fillDown(colour("iron").lighter(0.15), colour("iron").darker(0.55));
+    c.rect(0, band - 1, w, 1.5).fill(colour("soot"));
+    c.rect(0, band + 1, w, 1).fill(colour("zinc").faded(0.4));
     for (double x = 20; x < w; x += 60)
-        rivet(c, x, h - 17, 3.2);
+        rivet(c, x, band + rail / 2, 3.2);
     c.grain(0.28, 2.2, 3);
-    c.rect(0, h - 8, w, 8).fillDown(Colour{0, 0, 0, 0.75}, Colour{0, 0, 0, 0.0});
+    c.rect(0, band + rail, w, 14).fillDown(Colour{0, 0, 0, 0.6}, Colour{0, 0, 0, 0});
 }
 
 /// The wall behind a screen's content.

@@ -75,7 +75,7 @@ void BaseTheme::makeFormats()
     lightUIDisabledTextFormat = {.size = 24, .color = DISABLED_TEXT_COLOR, .bold = true};
     darkUIDisabledTextFormat = {.size = 24, .color = DARK_DISABLED_TEXT_COLOR, .bold = true};
     lightCenteredUITextFormat = {.size = 24, .color = LIGHT_TEXT_COLOR, .bold = true, .align = Align::Center};
-    largeUIDarkTextFormat = {.size = 28, .color = DARK_TEXT_COLOR, .bold = true};
+    largeUIBrightTextFormat = {.size = 28, .color = 0xFFFFFF, .bold = true};
     largeUIDisabledTextFormat = {.size = 28, .color = DISABLED_TEXT_COLOR, .bold = true};
 
     lightTextFormat = {.size = 24, .color = LIGHT_TEXT_COLOR};
@@ -93,9 +93,12 @@ void BaseTheme::makeFormats()
 
 SkinTextures BaseTheme::skin(const char* name, const Rect& middle) const
 {
-    if (Texture* texture = atlas->texture(name))
-        return {texture, middle};
-    throw std::runtime_error("the atlas \"themes\" has no \"" + std::string(name) + "\"");
+    Texture* texture = atlas->texture(name);
+    if (!texture)
+        throw std::runtime_error("the atlas \"themes\" has no \"" + std::string(name) + "\"");
+    if (middle.right() > texture->width() || middle.bottom() > texture->height())
+        throw std::runtime_error("the picture \"" + std::string(name) + "\" is smaller than its stretched middle");
+    return {texture, middle};
 }
 
 void BaseTheme::makeTextures()
@@ -105,7 +108,7 @@ void BaseTheme::makeTextures()
     backgroundDisabledSkinTextures = skin("background-disabled-skin", DEFAULT_SCALE9_GRID);
     backgroundFocusedSkinTextures = skin("background-focused-skin", Component::TEXT_INPUT_RECT);
     backgroundPopUpSkinTextures = skin("background-popup-skin", DEFAULT_SCALE9_GRID);
-    backgroundAlertSkinTextures = skin("alertskin");
+    backgroundAlertSkinTextures = skin("alertskin", ALERT_SCALE9_GRID);
     headerBackgroundSkinTexture = skin("header-background-skin");
 
     buttonUpSkinTextures = buttonDownSkinTextures = skin("button_blue", Component::BUTTON_BLUE);

@@ -66,6 +66,7 @@ protected:
     static constexpr Rect BUTTON_SCALE9_GRID{8, 8, 16, 16};
     static constexpr Rect BUTTON_SELECTED_SCALE9_GRID{8, 8, 16, 16};
     static constexpr Rect ITEM_RENDERER_SCALE9_GRID{8, 8, 16, 16};
+    static constexpr Rect ALERT_SCALE9_GRID{40, 40, 480, 224};
     static constexpr Rect TAB_SCALE9_GRID{14, 14, 132, 32};
 
     void made() override;
@@ -157,10 +158,10 @@ protected:
     virtual void scrollContainerToolbarInitializer(ScrollContainer& container);
 
     /// Registers one of the looks above for a kind of control.
-    template <class Kind, class Theme, class Takes>
-    void look(const char* name, void (Theme::*style)(Takes&))
+    template <class Kind, class Theme, class Takes> void look(const char* name, void (Theme::*style)(Takes&))
     {
-        Styles::set<Kind>(name, [theme = Ref<Theme>(static_cast<Theme*>(this)), style](Kind& control) { (theme.get()->*style)(control); });
+        Styles::set<Kind>(
+            name, [theme = Ref<Theme>(static_cast<Theme*>(this)), style](Kind& control) { (theme.get()->*style)(control); });
     }
 
     Ref<TextureAtlas> atlas;
@@ -168,7 +169,7 @@ protected:
     double scaleX = 1; ///< from the design's width to the screen's
 
     TextFormat headerTextFormat, lightUITextFormat, selectedUITextFormat, lightUIDisabledTextFormat;
-    TextFormat darkUIDisabledTextFormat, lightCenteredUITextFormat, largeUIDarkTextFormat, largeUIDisabledTextFormat;
+    TextFormat darkUIDisabledTextFormat, lightCenteredUITextFormat, largeUIBrightTextFormat, largeUIDisabledTextFormat;
     TextFormat lightTextFormat, whiteTextFormat, disabledTextFormat, smallLightTextFormat, smallDisabledTextFormat;
     TextFormat largeDarkTextFormat, largeLightTextFormat, largeDisabledTextFormat;
 
@@ -187,7 +188,8 @@ protected:
     SkinTextures buttonBackUpSkinTextures, buttonBackDownSkinTextures, buttonForwardUpSkinTextures;
     SkinTextures tabDownSkinTextures, tabSelectedSkinTextures, tabSelectedDisabledSkinTextures;
     SkinTextures horizontalScrollBarThumbSkinTextures, verticalScrollBarThumbSkinTextures;
-    SkinTextures calloutTopArrowSkinTexture, calloutRightArrowSkinTexture, calloutBottomArrowSkinTexture, calloutLeftArrowSkinTexture;
+    SkinTextures calloutTopArrowSkinTexture, calloutRightArrowSkinTexture, calloutBottomArrowSkinTexture,
+        calloutLeftArrowSkinTexture;
 
     SkinTextures pickerListButtonIconTexture, pickerListItemSelectedIconTexture, searchIconTexture;
     SkinTextures radioUpIconTexture, radioDownIconTexture, radioDisabledIconTexture;

@@ -185,7 +185,7 @@ void BaseTheme::buttonGroupButtonInitializer(Button& button)
 {
     skinBlueButton(button);
     button.formats.set(ButtonState::Disabled, largeUIDisabledTextFormat);
-    button.setFormat(largeUIDarkTextFormat);
+    button.setFormat(largeUIBrightTextFormat);
     button.setPadding(edges(8, 16, 8, 16));
     button.setGap(12);
     button.setMinSize(76, 76);
@@ -241,7 +241,8 @@ void BaseTheme::alertButtonGroupInitializer(ButtonGroup& group)
 void BaseTheme::pickerListItemRendererInitializer(ListRow& row)
 {
     skinButton(row, 88, 88, itemRendererUpSkinTextures, itemRendererSelectedSkinTextures, itemRendererUpSkinTextures);
-    auto room = rt::make<Quad>(pickerListItemSelectedIconTexture.texture->width(), pickerListItemSelectedIconTexture.texture->height());
+    auto room =
+        rt::make<Quad>(pickerListItemSelectedIconTexture.texture->width(), pickerListItemSelectedIconTexture.texture->height());
     room->setAlpha(0);
     row.icons.setSelectedDefault(pickerListItemSelectedIconTexture.make());
     row.setIcon(room);
@@ -475,8 +476,8 @@ void BaseTheme::alertHeaderWithoutBackgroundInitializer(Header& header)
 void BaseTheme::calloutInitializer(Callout& callout)
 {
     callout.setBackground(backgroundPopUpSkinTextures.make(backgroundPopUpSkinTextures.texture->width(), 40));
-    callout.setArrows(calloutTopArrowSkinTexture.make(), calloutRightArrowSkinTexture.make(), calloutBottomArrowSkinTexture.make(),
-                      calloutLeftArrowSkinTexture.make());
+    callout.setArrows(calloutTopArrowSkinTexture.make(), calloutRightArrowSkinTexture.make(),
+                      calloutBottomArrowSkinTexture.make(), calloutLeftArrowSkinTexture.make());
     callout.setPadding(edges(8));
 }
 

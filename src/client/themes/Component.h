@@ -13,7 +13,7 @@ public:
     static constexpr const char* BIG_TAB_ABR = "big_tab_bar";
     static constexpr const char* CUSTOM_TAB_BAR = "custom_tab_bar";
     static constexpr const char* SLIDER_BUTTON = "slider-button"; // no look of its own
-    static constexpr const char* GREEN_BUTTON = "green_button"; // no look of its own
+    static constexpr const char* GREEN_BUTTON = "green_button";   // no look of its own
     static constexpr const char* CUSTOM_CHECK = "custonm-check";
     static constexpr const char* CUSTOM_RAIDO = "custom-radio";
     static constexpr const char* CUSTOM_RAIDO1 = "custom-radio1";
@@ -54,7 +54,7 @@ public:
     static constexpr Rect MEDIUM_PROGRESS_BAR_SCALE9_GRID{1, 1, 58, 32};
     static constexpr Rect CD_PROGRESS_BAR_SCALE9_GRID_BG{8, 9, 90, 18};
     static constexpr Rect CD_PROGRESS_BAR_BG_SCALE9_GRID{1, 2, 38, 30}; // fills of the countdown styles
-    static constexpr Rect CD_PROGRESS_BAR_SCALE9_GRID{1, 1, 38, 33}; // fills of the queue bars
+    static constexpr Rect CD_PROGRESS_BAR_SCALE9_GRID{1, 1, 38, 33};    // fills of the queue bars
     static constexpr Rect GREEN_PROGRESS_BAR_SCALE9_GRID{8, 0, 92, 21};
     static constexpr Rect LIST_EX_SCALE9_GRID{0, 0, 52, 1};
     static constexpr Rect LIST_SELECTOR_SCALE9_GRID{12, 12, 70, 70};

@@ -11,10 +11,16 @@
 #include "runtime/controls/TextInput.h"
 
 namespace game {
+namespace {
+
+constexpr double kRowTextIndent = 14;
+
+} // namespace
 
 void GameTheme::initialize()
 {
     BaseTheme::initialize();
+    largeBrightTextFormat = {.size = 28, .color = 0xFFFFFF};
     blackTextFormat = {.size = 18, .color = DARK_TEXT_COLOR};
     tabbarTextFormat = {.size = 18, .color = 0xFFFFFF, .bold = true};
     radionTextFormat = {.size = 24, .color = 0x000000, .bold = true};
@@ -133,22 +139,20 @@ void GameTheme::sliderThumb(Button& thumb)
 
 // ---------------------------------------------------------------- rows
 
-/// Null: no skin in that state.
+/// Null: no skin in that state. Every skin of a row is dark, so the label gets brighter in a pressed or selected one.
 void GameTheme::row(ListRow& row, const SkinTextures* up, const SkinTextures* down, const SkinTextures* selected)
 {
-    const auto none = [] { return rt::make<Quad>(0, 0); };
-    row.setSkin(up ? up->make(1, 1) : nullptr);
     if (down)
         row.skins.set(ButtonState::Down, down->make(1, 1));
     if (selected)
         row.skins.setSelectedDefault(selected->make(1, 1));
-    else if (up || down)
-        row.skins.setSelectedDefault(none());
-    row.formats.set(ButtonState::Down, largeDarkTextFormat);
-    row.formats.setSelectedDefault(largeDarkTextFormat);
+    row.setSkin(up ? up->make(1, 1) : nullptr);
+    row.formats.set(ButtonState::Down, largeBrightTextFormat);
+    row.formats.setSelectedDefault(largeBrightTextFormat);
     row.setFormat(largeLightTextFormat);
     row.setIconPosition(IconPosition::Left);
     row.setAlignment(Align::Left);
+    row.setLabelOffset(kRowTextIndent, 0);
     row.setMinSize(1, 1);
     row.setMinTouchSize(1, 1);
 }
@@ -162,6 +166,7 @@ void GameTheme::selectableRow(ListRow& r)
 {
     row(r, nullptr, &selector_, &selector_);
     r.setAlignment(Align::Center);
+    r.setLabelOffset(0, 0);
 }
 
 void GameTheme::headerRendererInitializer(GroupHeader& header)
@@ -248,7 +253,7 @@ void GameTheme::noSkinInput(TextInput& input)
     input.setGap(10);
     input.setPadding({10, 10, 10, 10});
     input.setFormat({.size = 24, .color = 0xFFFFFF});
-    input.setPromptFormat({.size = 24, .color = 0x444444});
+    input.setPromptFormat({.size = 24, .color = DISABLED_TEXT_COLOR});
 }
 
 // ---------------------------------------------------------------- bars
@@ -271,12 +276,14 @@ void GameTheme::progressBarInitializer(ProgressBar& bar)
 void GameTheme::countdownBar(ProgressBar& bar, const SkinTextures& fill)
 {
     bar.setBackground(barBack_.make(272, 29));
+    bar.setPadding({4, 0, 4, 0}); // within the groove
     bar.setFill(fill.make(0, 22));
 }
 
 void GameTheme::greenProgressBar(ProgressBar& bar)
 {
     bar.setBackground(greenBack_.make(272, 21));
+    bar.setPadding({6, 0, 6, 0});
     bar.setFill(greenFill_.make(0, 8));
 }
 

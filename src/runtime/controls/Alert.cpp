@@ -4,6 +4,12 @@
 #include "runtime/controls/StyleNames.h"
 
 namespace rt {
+namespace {
+
+constexpr double kColumnGap = 12;
+constexpr double kBarRoom = 16; // beside the message
+
+} // namespace
 
 Ref<Alert> Alert::show(std::string message, std::string title, std::vector<Button> buttons, bool system)
 {
@@ -53,6 +59,7 @@ void Alert::initialize()
     label_->addStyleName(style::kAlertMessage);
     body_ = make<ScrollContainer>();
     body_->setLayout(Layout::vertical());
+    body_->setKeepScrollBars(true);
     body_->add(label_);
     add(body_);
 
@@ -80,14 +87,17 @@ void Alert::layout()
         sizeFor(std::max({skin.x, header_->layoutWidth(), group_->layoutWidth(), label_->layoutWidth() + across}), 0).x;
 
     header_->setLayoutWidth(width);
-    if (group_->layoutWidth() > width)
-        group_->setVertical(true); // long labels stand below one another
+    if (group_->layoutWidth() > width) { // long labels stand below one another
+        group_->setVertical(true);
+        group_->setGap(kColumnGap);
+    }
     group_->setLayoutWidth(width);
     label_->setLayoutWidth(std::max(0.0, width - across));
 
     const double others = header_->layoutHeight() + padding_.top + padding_.bottom + group_->layoutHeight();
     const Point size = sizeFor(width, std::max(skin.y, others + label_->layoutHeight()));
-    body_->resize(width - across, std::max(0.0, size.y - others));
+    const double barRoom = std::min(padding_.right, kBarRoom);
+    body_->resize(width - across + barRoom, std::max(0.0, size.y - others));
     body_->moveTo(padding_.left, header_->layoutHeight() + padding_.top);
     group_->moveTo(0, size.y - group_->layoutHeight());
     skin_.fit(size.x, size.y);

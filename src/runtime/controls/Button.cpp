@@ -9,7 +9,7 @@ namespace rt {
 namespace {
 
 constexpr double kSmallestLabel = 0.5; // of its own size, before it runs over the edge
-constexpr double kLabelStep = 0.1;
+constexpr double kLabelStep = 0.05;
 constexpr double kLabelEdge = 3; // above and below a label that wraps
 
 double shift(int align, double spare) { return align == 0 ? 0 : align == 1 ? spare / 2 : spare; }
@@ -171,12 +171,12 @@ void Button::showState()
     text_->setFormat(format);
 }
 
-/// A label too wide for its room wraps, and gets smaller until it fits.
+/// A label too wide for its room wraps between words, and gets smaller until it fits.
 Point Button::fitLabel(Point room)
 {
     text_->setScale(1);
     text_->setMaxWidth(0);
-    for (double scale = 1; text_->width() > room.x || text_->height() > std::max(room.y, 1.0); scale -= kLabelStep) {
+    for (double scale = 1; text_->width() > room.x || text_->height() > std::max(room.y, 1.0) || text_->breaksWords(); scale -= kLabelStep) {
         if (scale < kSmallestLabel || !(room.x > 0)) {
             text_->setMaxWidth(0);
             break;

@@ -6,6 +6,11 @@
 #include "runtime/display/Stage.h"
 
 namespace rt {
+namespace {
+
+constexpr double kArrowOverlap = 2; // covers the bubble's rim, so that both are one shape
+
+} // namespace
 
 Ref<Callout> Callout::show(Ref<DisplayObject> content, DisplayObject* origin, Side side)
 {
@@ -122,10 +127,10 @@ void Callout::layout()
     const double across = inside((middle.x - x) / scaleX() - arrow->width() / 2, 0, size.x - arrow->width());
     const double down = inside((middle.y - y) / scaleY() - arrow->height() / 2, 0, size.y - arrow->height());
     switch (side) {
-    case Side::Above: return placeAt(*arrow, across, size.y);
-    case Side::Below: return placeAt(*arrow, across, -arrow->height());
-    case Side::Left: return placeAt(*arrow, size.x, down);
-    default: return placeAt(*arrow, -arrow->width(), down);
+    case Side::Above: return placeAt(*arrow, across, size.y - kArrowOverlap);
+    case Side::Below: return placeAt(*arrow, across, kArrowOverlap - arrow->height());
+    case Side::Left: return placeAt(*arrow, size.x - kArrowOverlap, down);
+    default: return placeAt(*arrow, kArrowOverlap - arrow->width(), down);
     }
 }
 

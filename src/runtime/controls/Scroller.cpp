@@ -108,6 +108,7 @@ void Scroller::initialize()
         bar->setIncludeInLayout(false);
         addPart(bar);
     }
+    showBars(false);
 }
 
 void Scroller::addPart(DisplayObject* part) { Control::insert(part, children().size()); }
@@ -130,6 +131,12 @@ void Scroller::setShowScrollBars(bool show)
     showBars_ = show;
     if (!show)
         showBars(false);
+}
+
+void Scroller::setKeepScrollBars(bool keep)
+{
+    keepBars_ = keep;
+    showBars(isScrolling());
 }
 
 void Scroller::setBackground(Ref<DisplayObject> skin)
@@ -480,7 +487,7 @@ void Scroller::leftStage()
 
 void Scroller::showBars(bool show)
 {
-    show = show && showBars_;
+    show = (show || keepBars_) && showBars_;
     if (!verticalBar_ || show == barsShown_)
         return;
     barsShown_ = show;

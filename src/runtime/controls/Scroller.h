@@ -40,6 +40,8 @@ public:
     void setElastic(bool elastic) { elastic_ = elastic; }
     void setClipContent(bool clip);
     void setShowScrollBars(bool show);
+    /// Shown as long as there is more than fits, not only while it moves.
+    void setKeepScrollBars(bool keep);
     /// Scrolls by whole pages of its own size and comes to rest on one.
     void setSnapToPages(bool snap) { snapToPages_ = snap; }
 
@@ -118,7 +120,7 @@ private:
     Point velocity_; ///< of the finger, in pixels per millisecond
     double lastMove_ = 0;
     int finger_ = -1;
-    bool elastic_ = true, clip_ = true, showBars_ = true, snapToPages_ = false, hideBackground_ = false;
+    bool elastic_ = true, clip_ = true, showBars_ = true, keepBars_ = false, snapToPages_ = false, hideBackground_ = false;
     bool dragging_ = false, barsShown_ = false;
 };
 

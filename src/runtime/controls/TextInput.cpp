@@ -468,8 +468,8 @@ void TextInput::placeText(Point room)
     };
     prompt_->moveTo(0, top(prompt_->height()));
 
-    // The caret stays in sight.
-    const Rect caret = field_->caretRect(caret_ + text::length(composed_));
+    // The caret stays in sight; without it, the start of the text.
+    const Rect caret = hasFocus() ? field_->caretRect(caret_ + text::length(composed_)) : Rect{};
     const auto follow = [](double scrolled, double from, double to, double view, double full) {
         scrolled = std::clamp(scrolled, to - view, std::max(to - view, from));
         return std::clamp(scrolled, 0.0, std::max(0.0, full - view));
