@@ -70,7 +70,7 @@ void ResourceItem::updateTime()
 void ResourceItem::onTouch(Event& event)
 {
     const Touch* touch = static_cast<TouchEvent&>(event).first(this, TouchPhase::Ended);
-    if (touch && !touch->cancelled && localBounds().contains(touch->in(this)))
+    if (touch && touch->endedOn(this))
         SceneManager::getInstance().buildingManager->openByResScreen(type_);
 }
 

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr double kHeight = 60, kIcon = 40, kArrowX = 50, kTitleX = 95, kNumberX = 600, kNumberWidth = 180;
+constexpr double kHeight = 60, kIconX = 20, kArrowX = 70, kTitleX = 115, kNumberX = 620, kNumberWidth = 180;
 constexpr double kHelpSize = 44;
 
 /// In the middle of the row, or so much below it.
@@ -22,32 +22,29 @@ void place(DisplayObject& object, double x, double lower = 0)
 
 void ResourceContentItem::made()
 {
-    RowView::made();
-    const auto line = make<Container>();
-    const auto icon = MapUIUtils::createImage(data_["resType"].toText(), line);
+    Container::made();
+    const auto icon = MapUIUtils::createImage(data_["resType"].toText(), this);
     icon->setScale(0.5);
-    place(*icon, 0);
+    place(*icon, kIconX);
 
     const int type = data_["type"].toInt();
     if (type != CAPACITY) {
-        const auto arrow = MapUIUtils::createImage(type == UPKEEP ? "declineIcon" : "increaseIcon", line);
+        const auto arrow = MapUIUtils::createImage(type == UPKEEP ? "declineIcon" : "increaseIcon", this);
         place(*arrow, kArrowX, type == UPKEEP ? 4 : 0);
     }
-    place(*line->add(DisplayUtil::createLabel(data_["title"].toText(), 0, 0, 22)), kTitleX);
+    place(*add(DisplayUtil::createLabel(data_["title"].toText(), 0, 0, 22)), kTitleX);
 
     const bool help = data_["showHelp"].toFlag();
     const std::uint32_t color = data_["red"].toFlag() ? 0xFF3300 : 0xFFFFFF;
-    const auto number = line->add(DisplayUtil::createLabel(Utils::numFormat(data_["num"].toNumber()), 0, 0, 22, color, false,
+    const auto number = add(DisplayUtil::createLabel(Utils::numFormat(data_["num"].toNumber()), 0, 0, 22, color, false,
                                                            Align::Right, false, kNumberWidth));
     place(*number, kNumberX - kNumberWidth - (help ? kHelpSize + 10 : 0));
     if (help) {
         const ButtonListener show{this, [](Event&) { PopUpManager::addPopUp(make<ResourceInfo>()); }};
-        const auto button = MapUIUtils::createButtonBySkinLink("help", "helpClick", show, line, {}, "common");
+        const auto button = MapUIUtils::createButtonBySkinLink("help", "helpClick", show, this, {}, "common");
         button->resize(kHelpSize, kHelpSize);
         place(*button, kNumberX - kHelpSize);
     }
-    setBody(line);
-    setLayoutHeight(kHeight);
 }
 
 } // namespace game

@@ -1,11 +1,12 @@
 #pragma once
 
-#include "client/baseUI/RowView.h"
+#include "client/Using.h"
+#include "runtime/display/Container.h"
 
 namespace game {
 
 /// One figure of a resource building.
-class ResourceContentItem : public RowView {
+class ResourceContentItem : public Container {
 public:
     static constexpr int INCOME = 1;
     static constexpr int UPKEEP = 2;
@@ -13,7 +14,7 @@ public:
     static constexpr int OVERALL_INCOME = 4;
 
     /// `data`: type, resType, title, num, red and showHelp.
-    explicit ResourceContentItem(Value data) : RowView(640, {20, 0, 20, 0}), data_(std::move(data)) {}
+    explicit ResourceContentItem(Value data) : data_(std::move(data)) {}
 
 protected:
     void made() override;
