@@ -75,16 +75,18 @@ void NumericStepper::change(double value, bool byHand)
 
 void NumericStepper::showValue() { input_->setTextQuietly(Value(value_).toText()); }
 
+/// The buttons are as wide as they are high.
 void NumericStepper::layout()
 {
-    const double side = std::max(lower_->layoutWidth(), raise_->layoutWidth());
+    for (Control* part : {static_cast<Control*>(lower_), static_cast<Control*>(input_), static_cast<Control*>(raise_)})
+        part->resize(kNatural, kNatural);
     const double high = std::max({lower_->layoutHeight(), raise_->layoutHeight(), input_->layoutHeight()});
-    input_->resize(kNatural, kNatural);
-    const Point size = sizeFor(2 * side + std::max(input_->layoutWidth(), side), high);
-    lower_->resize(side, size.y);
-    input_->resize(std::max(0.0, size.x - 2 * side), size.y);
+    const Point size = sizeFor(2 * high + std::max(input_->layoutWidth(), high), high);
+    const double side = size.y;
+    lower_->resize(side, side);
+    input_->resize(std::max(0.0, size.x - 2 * side), side);
     input_->moveTo(side, 0);
-    raise_->resize(side, size.y);
+    raise_->resize(side, side);
     raise_->moveTo(size.x - side, 0);
     setActualSize(size.x, size.y);
 }
