@@ -21,6 +21,7 @@ using Nanos = std::int64_t;
 constexpr Nanos kMs = 1'000'000;
 constexpr double kLongestMs = 1e12;
 constexpr auto kInFlight = std::chrono::microseconds(200); // what a byte may take between two local sockets
+constexpr int kWorkers = 8; // some may wait for a network that doesn't answer, while others decode
 constexpr auto kLongestWork = std::chrono::seconds(60);
 
 /// Calls for an owner that is remembered weakly, or for nobody in particular.
@@ -87,7 +88,7 @@ struct Loop::Impl {
     Nanos nextFrame = toNanos(1000.0 / 30);
 
     int working = 0;
-    asio::thread_pool workers{3};
+    asio::thread_pool workers{kWorkers};
 
     Nanos now() const { return manual ? manualNow : std::chrono::duration_cast<std::chrono::nanoseconds>(Clock::now() - start).count(); }
     Nanos frameStep() const { return toNanos(1000 / rate); }
