@@ -42,6 +42,7 @@ void load(const std::string& path, Done done)
         [reading, path] {
             if (const auto bytes = Files::read(Files::Root::Application, path))
                 reading->bitmap = Bitmap::decode(*bytes);
+            reading->bitmap.premultiply();
         },
         [reading, path] {
             readings.erase(path);
@@ -65,7 +66,7 @@ void ImageLoader::made()
 
 void ImageLoader::setSource(std::string path)
 {
-    if (path.empty() || !keepsPicture_)
+    if (path.empty() || (path != path_ && !keepsPicture_))
         clearSource();
     if (path.empty())
         return;
