@@ -28,6 +28,7 @@ TEST(Markup, readsWhatItKnows)
         {"<p>a</p><p>b</p>", "a\nb", ""},
         {"1 < 2 & 3 > 2", "1 < 2 & 3 > 2", ""},
         {"&lt;b&gt; &amp;amp; &#20013;&#x4E2D; &nope; &#0;", "<b> &amp; 中中 &nope; \xEF\xBF\xBD", ""},
+        {"<font color='#112233'><font color='#445566'>x</font></font>", "x", "0-1 112233;0-1 445566"},
         {"<b>open", "open", "0-4 b"},
         {"</b>closed</i>", "closed", ""},
         {"<b><i>crossed</b></i>", "crossed", "0-7 b;0-7 i"},

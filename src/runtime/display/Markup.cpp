@@ -116,16 +116,14 @@ public:
         }
         while (!open_.empty())
             close(open_.size() - 1);
-        // Outer ones first, so that the inner ones win.
-        std::stable_sort(result_.spans.begin(), result_.spans.end(),
-                         [](const TextSpan& a, const TextSpan& b) { return a.from != b.from ? a.from < b.from : a.to > b.to; });
+        std::erase_if(result_.spans, [](const TextSpan& span) { return span.to <= span.from; });
         return std::move(result_);
     }
 
 private:
     struct Open {
         std::string name;
-        TextSpan span;
+        std::size_t span;
     };
 
     void put(std::string_view text)
@@ -179,7 +177,8 @@ private:
             if (size > 0)
                 span.size = std::min(size, kLargestSize);
         }
-        open_.push_back({tag.name, span});
+        open_.push_back({tag.name, result_.spans.size()});
+        result_.spans.push_back(span); // outer ones first, so that the inner ones win
     }
 
     void closeNamed(const std::string& name)
@@ -191,12 +190,10 @@ private:
 
     void close(std::size_t index)
     {
-        TextSpan span = open_[index].span;
-        span.to = result_.text.size();
-        open_.erase(open_.begin() + static_cast<std::ptrdiff_t>(index));
+        TextSpan& span = result_.spans[open_[index].span];
         const bool shows = span.color || span.size || span.bold || span.italic || span.underline;
-        if (shows && span.to > span.from)
-            result_.spans.push_back(span);
+        span.to = shows ? result_.text.size() : 0;
+        open_.erase(open_.begin() + static_cast<std::ptrdiff_t>(index));
     }
 
     MarkedText result_;

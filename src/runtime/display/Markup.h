@@ -8,7 +8,7 @@
 
 namespace rt {
 
-/// A stretch of a text that looks different from the rest. Later ones win.
+/// A stretch of a text that looks different from the rest. Later ones win, and inner ones come later.
 struct TextSpan {
     std::size_t from = 0, to = 0; ///< bytes
     std::optional<std::uint32_t> color;
