@@ -128,6 +128,13 @@ TEST_F(NetTest, AClosedPortIsAnError)
     EXPECT_EQ(heard, (All{"ioError", "ioError"}));
 }
 
+TEST_F(NetTest, APortOutOfRangeIsNoOtherPort)
+{
+    socket->connect("127.0.0.1", server->port() + 65536);
+    Loop::get().settle();
+    EXPECT_EQ(heard, All{"ioError"});
+}
+
 TEST_F(NetTest, HttpHasOneRoadForErrors)
 {
     const std::string here = "http://127.0.0.1:" + std::to_string(server->port()) + "/";

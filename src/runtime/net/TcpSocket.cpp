@@ -104,6 +104,8 @@ void TcpSocket::connect(const std::string& host, int port)
     link_ = std::make_shared<Link>(this);
     const std::weak_ptr<Link> link = link_;
     const auto places = std::make_shared<std::vector<tcp::endpoint>>();
+    if (port <= 0 || port > 65535)
+        return link_->connectTo({}); // fails as a connection does
     const auto number = static_cast<unsigned short>(port);
 
     std::error_code error;
@@ -117,7 +119,7 @@ void TcpSocket::connect(const std::string& host, int port)
     };
     Loop::get().background(resolve, [link, places] {
         if (const auto current = link.lock(); current && current->owner)
-            current->connectTo(*places); // none: fails as a connection does
+            current->connectTo(*places);
     });
 }
 
