@@ -57,6 +57,8 @@ TEST(Sound, ManyPlayAtOnceAndBrokenOnesStaySilent)
     EXPECT_TRUE(sounds[0]->playing());
     sounds[1]->stop();
     EXPECT_FALSE(sounds[1]->playing());
+    sounds[1]->resume(); // nothing to go on with: starts
+    EXPECT_TRUE(sounds[1]->playing());
     EXPECT_TRUE(sounds[39]->playing());
 
     for (const char* path : {"missing.mp3", "broken.mp3", "../good.wav"}) {

@@ -146,10 +146,10 @@ void Sound::resume()
 {
     if (!data_)
         return;
-    if (data_->channel < 0)
-        data_->wanted = true;
-    else
+    if (data_->channel >= 0 && Mix_Playing(data_->channel))
         Mix_Resume(data_->channel);
+    else
+        play();
 }
 
 void Sound::stop()

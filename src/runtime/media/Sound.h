@@ -18,7 +18,7 @@ public:
     void setRepeatCount(int count); ///< -1 for ever
     void play();   ///< from the start
     void pause();
-    void resume();
+    void resume(); ///< one that was not paused starts
     void stop();
     bool playing() const;
 
