@@ -165,6 +165,22 @@ TEST_F(Touches, hoveringTellsAlsoWhomItLeaves)
     EXPECT_TRUE(stage->touches().empty()); // no finger is down
 }
 
+TEST_F(Touches, aTapEndsInsideAndIsNotTakenOver)
+{
+    const auto endsAt = [this](double x, bool cancelled) {
+        bool tapped = false;
+        touch(0, Began, 20, 20);
+        frame();
+        left->once("touch", left.get(), [&](Event& event) { tapped = static_cast<TouchEvent&>(event).touches.front().endedOn(left); });
+        stage->touchInput(0, Ended, {x, 20}, cancelled);
+        frame();
+        return tapped;
+    };
+    EXPECT_TRUE(endsAt(45, false));
+    EXPECT_FALSE(endsAt(80, false));
+    EXPECT_FALSE(endsAt(45, true));
+}
+
 TEST_F(Touches, theStageKnowsBeforeAndAfter)
 {
     for (const char* type : {"beforeTouch", "afterTouch"})

@@ -92,7 +92,7 @@ void AlertView::addButton(const std::string& label, std::size_t index, const Rec
         const auto& touches = static_cast<TouchEvent&>(event);
         if (const Touch* ended = touches.first(button, TouchPhase::Ended)) {
             button->setColor(kPaper);
-            if (!ended->cancelled && button->localBounds().contains(ended->in(button)))
+            if (ended->endedOn(button))
                 Device::get().pressAlert(0, index);
         } else if (touches.first(button, TouchPhase::Began)) {
             button->setColor(kPressed);

@@ -14,6 +14,11 @@ bool Touch::isOn(const DisplayObject* object) const
 Point Touch::in(const DisplayObject* space) const { return space ? space->globalToLocal(stage) : stage; }
 Point Touch::previousIn(const DisplayObject* space) const { return space ? space->globalToLocal(previousStage) : previousStage; }
 
+bool Touch::endedOn(const DisplayObject* object) const
+{
+    return phase == TouchPhase::Ended && !cancelled && object->clippedBounds().contains(in(object));
+}
+
 std::vector<const Touch*> TouchEvent::on(const DisplayObject* object) const
 {
     std::vector<const Touch*> found;

@@ -26,6 +26,8 @@ struct Touch {
 
     bool isOn(const DisplayObject* object) const; ///< on it or below it
     Point in(const DisplayObject* space) const;
+    /// A tap: ended inside, however far it moved meanwhile, and no scroller took it over.
+    bool endedOn(const DisplayObject* object) const;
     Point previousIn(const DisplayObject* space) const;
 };
 
