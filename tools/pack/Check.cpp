@@ -312,6 +312,19 @@ std::string unescaped(const std::string& literal)
     return text;
 }
 
+/// The code without the lines that are comments, which may show examples.
+std::string withoutComments(const std::string& code)
+{
+    std::istringstream lines(code);
+    std::string kept;
+    for (std::string line; std::getline(lines, line);) {
+        const std::size_t start = line.find_first_not_of(" \t");
+        if (start == line.npos || line.compare(start, 2, "//") != 0)
+            kept += line + '\n';
+    }
+    return kept;
+}
+
 /// The arguments of a call, from behind its bracket on.
 std::vector<std::string> arguments(const std::string& code, std::size_t from)
 {
@@ -373,7 +386,7 @@ public:
             if (file.path().extension() != ".cpp" && file.path().extension() != ".h")
                 continue;
             file_ = file.path().filename().string();
-            const std::string code = source::read(file.path().string());
+            const std::string code = withoutComments(source::read(file.path().string()));
             eachCall(code, "$", [&](const std::vector<std::string>& call) {
                 if (const auto key = literal(call, 0); key && hasLetters(*key) && !words_.contains(*key))
                     tell("no text for \"" + *key + "\"");
