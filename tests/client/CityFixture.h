@@ -25,6 +25,7 @@
 #include "client/Manager/WallManager.h"
 #include "client/core/Log.h"
 #include "client/core/SceneManager.h"
+#include "client/core/TimeCounter.h"
 #include "client/game/city/ICity.h"
 #include "client/net/Conn.h"
 #include "client/net/ProcessMessage.h"
@@ -61,6 +62,7 @@ protected:
     /// Tables as `{"name":[{"id":1,...},...],...}`.
     explicit CityFixture(const char* tables)
     {
+        TimeCounter::getInstance().stop(); // its timer belongs to the loop before
         Loop::reset(true);
         Log::printed = false;
         unbindTables();
@@ -98,6 +100,7 @@ protected:
     }
     ~CityFixture() override
     {
+        TimeCounter::getInstance().stop();
         Conn::onSent = nullptr;
         managers.netManager = nullptr;
         managers.buildingManager = nullptr;

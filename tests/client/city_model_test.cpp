@@ -1,4 +1,5 @@
 #include "CityFixture.h"
+#include "client/baseUI/Loading.h"
 #include "client/game/city/CostData.h"
 #include "client/gameData/RoleData.h"
 #include "client/vo/HeroVO.h"
@@ -44,7 +45,12 @@ struct CityModel : CityFixture {
     {
         PopUpManager::setRoot(make<Container>());
     }
-    ~CityModel() override { PopUpManager::setRoot(nullptr); }
+    ~CityModel() override
+    {
+        Loading::hide(); // kept, and shown by requests that wait for an answer
+        PopUpManager::removeAllPopUps();
+        PopUpManager::setRoot(nullptr);
+    }
 
     void cityData(const std::string& data) { receive(Protocol::S_BUILD_DATA, data); }
     /// "type lv>target state" of a plot; a "~" before an obstacle.
