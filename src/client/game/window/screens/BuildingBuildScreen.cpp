@@ -62,6 +62,17 @@ Ref<Image> picture(const std::string& name, double scale = 1)
     return image;
 }
 
+/// Smaller pictures stand in the middle of its box, so that the texts beside them line up.
+Ref<DisplayObject> rewardPicture(const std::string& name)
+{
+    constexpr double kSize = 60;
+    const auto box = make<Container>();
+    box->addNew<Quad>(kSize, kSize)->setAlpha(0);
+    const auto image = MapUIUtils::createImage(name, box);
+    image->moveTo((kSize - image->width()) / 2, (kSize - image->height()) / 2);
+    return box;
+}
+
 Ref<RowView> line(const Ref<DisplayObject>& icon, const std::string& markup, const Ref<DisplayObject>& side)
 {
     const auto row = make<RowView>(640);
@@ -77,21 +88,11 @@ std::vector<std::string> fields(const Value& column)
     return list.empty() ? std::vector<std::string>() : text::split(list, ";");
 }
 
-/// Texts stay in one column, with a picture or without.
-Ref<DisplayObject> rewardPicture(const std::string& name)
-{
-    if (!name.empty())
-        return picture(name);
-    const auto gap = make<Quad>(60, 60);
-    gap->setAlpha(0);
-    return gap;
-}
-
 std::string rewardIcon(const std::string& code)
 {
     static constexpr const char* icons[] = {"reward/add_power", "reward/add_bullet", "reward/add_alliance", "reward/add_build"};
     const int number = num::toInt(num::parse(code));
-    return number >= 1 && number <= static_cast<int>(std::size(icons)) ? icons[number - 1] : "";
+    return number >= 1 && number <= static_cast<int>(std::size(icons)) ? icons[number - 1] : "increaseIcon";
 }
 
 } // namespace

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "GameFixture.h"
+#include "client/Manager/BuildingManager.h"
+#include "client/Manager/NetManager.h"
+#include "client/Manager/QueueManager.h"
+#include "client/core/AppEvent.h"
+#include "client/core/TimeCounter.h"
+#include "client/game/mainUI/MainUI.h"
+#include "client/hotUpdate/Database.h"
+#include "client/net/Conn.h"
+#include "client/net/ProcessMessage.h"
+#include "client/net/Protocol.h"
+#include "client/vo/record/Records.h"
+#include "runtime/data/Json.h"
+#include "runtime/net/TcpSocket.h"
+
+namespace game {
+
+/// The game with its tables and its HUD, but without texts: each shows its key.
+class TownFixture : public GameFixture {
+protected:
+    void SetUp() override
+    {
+        GameFixture::SetUp();
+        App::database = *database::decode(*Files::read(Files::Root::Application, "assets/data.bytes"));
+        App::database.set("word", Value());
+        unbindTables();
+        managers.reset();
+        game->initMainUI();
+        buildings = managers.buildingManager;
+        Conn::onSent = [this](int head, const std::string& text) {
+            if (head != Protocol::C_REFRESH_RESOURCE) // asked for by the clock
+                sent.push_back(std::to_string(head) + " " + text);
+        };
+    }
+    void TearDown() override
+    {
+        Conn::onSent = nullptr;
+        buildings = nullptr;
+        TimeCounter::getInstance().stop(); // the managers live on
+        GameFixture::TearDown();
+        App::database = {};
+        unbindTables();
+    }
+    static void unbindTables()
+    {
+#define TABLE(name) CLASS::table.unbind();
+#define END_TABLE
+#define INT(column)
+#define UINT(column)
+#define REAL(column)
+#define TEXT(column)
+#define KEY(column)
+#define LIST(column)
+#include "client/vo/record/Tables.def"
+    }
+
+    void receive(int head, const std::string& data)
+    {
+        Value message = Value::object({{"head", head}, {"data", *json::read(data)}});
+        managers.netManager->processMessage->execute(message);
+        App::socket->dispatchWith(AppEvent::CONN_ECHO, message);
+    }
+    std::vector<std::string> taken() { return std::exchange(sent, {}); }
+
+    template <class T> static void collect(const Container& in, std::vector<T*>& found)
+    {
+        for (const auto& child : in.children()) {
+            if (auto* match = dynamic_cast<T*>(child.get()))
+                found.push_back(match);
+            if (const Container* inner = child->asContainer())
+                collect(*inner, found);
+        }
+    }
+    /// All of a class on the stage, bottom to top.
+    template <class T> static std::vector<T*> all()
+    {
+        std::vector<T*> found;
+        collect(*App::stage, found);
+        return found;
+    }
+    template <class T> static T* first()
+    {
+        const auto found = all<T>();
+        return found.empty() ? nullptr : found[0];
+    }
+    /// Whether a text is in sight, whole or as a part.
+    static bool reads(const std::string& text)
+    {
+        for (const TextField* field : all<TextField>()) {
+            const DisplayObject* object = field;
+            while (object && object->visible())
+                object = object->parent();
+            if (!object && field->text().find(text) != std::string::npos)
+                return true;
+        }
+        return false;
+    }
+
+    Ref<BuildingManager> buildings;
+    std::vector<std::string> sent; ///< "head text"
+};
+
+} // namespace game
