@@ -42,10 +42,7 @@ double fixedOnce(double& scale, double value)
 }
 
 /// Under which an index is kept with its rows.
-std::string indexName(std::string_view field)
-{
-    return field == "id" ? "key" : "key_" + std::string(field);
-}
+std::string indexName(std::string_view field) { return field == "id" ? "key" : "key_" + std::string(field); }
 
 } // namespace
 
@@ -90,25 +87,13 @@ void App::getOS()
     lang = chooseLanguage(!chosen.empty() || device.languages.empty() ? chosen : device.languages.front());
 }
 
-double App::getScaleX()
-{
-    return fixedOnce(scaleX, STAGE_WIDTH / NO_SCALE_WIDTH);
-}
+double App::getScaleX() { return fixedOnce(scaleX, STAGE_WIDTH / NO_SCALE_WIDTH); }
 
-double App::getMinScale()
-{
-    return fixedOnce(minScale, std::min(STAGE_WIDTH / NO_SCALE_WIDTH, STAGE_HEIGHT / NO_SCALE_HEIGHT));
-}
+double App::getMinScale() { return fixedOnce(minScale, std::min(STAGE_WIDTH / NO_SCALE_WIDTH, STAGE_HEIGHT / NO_SCALE_HEIGHT)); }
 
-double App::getMaxScale()
-{
-    return fixedOnce(maxScale, std::max(STAGE_WIDTH / NO_SCALE_WIDTH, STAGE_HEIGHT / NO_SCALE_HEIGHT));
-}
+double App::getMaxScale() { return fixedOnce(maxScale, std::max(STAGE_WIDTH / NO_SCALE_WIDTH, STAGE_HEIGHT / NO_SCALE_HEIGHT)); }
 
-double App::getDPIScale()
-{
-    return Device::get().profile().dpi / 326 * 1.2;
-}
+double App::getDPIScale() { return Device::get().profile().dpi / 326 * 1.2; }
 
 void App::setArrayKey(const Value& rows, std::string_view field)
 {
@@ -121,9 +106,6 @@ void App::setArrayKey(const Value& rows, std::string_view field)
     Value(rows).attach(indexName(field), std::move(byKey));
 }
 
-const Value& App::arrayKey(const Value& rows, std::string_view field)
-{
-    return rows.attached(indexName(field));
-}
+const Value& App::arrayKey(const Value& rows, std::string_view field) { return rows.attached(indexName(field)); }
 
 } // namespace game

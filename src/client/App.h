@@ -42,9 +42,9 @@ public:
     static inline std::string os; ///< an `OSType`, or empty
     static inline std::string lang = "en";
 
-    static inline Xml xml{};        ///< the edition's loader document
-    static inline Xml assetsXml{};  ///< atlas folders by group
-    static inline Value database; ///< tables by name, each with `records` and `recordHash`
+    static inline Xml xml{};       ///< the edition's loader document
+    static inline Xml assetsXml{}; ///< atlas folders by group
+    static inline Value database;  ///< tables by name, each with `records` and `recordHash`
 
     static std::unique_ptr<AccountData> accountData; ///< never null
     static std::unique_ptr<BaseConfig> gameConfig;   ///< null for an unknown application id

@@ -29,10 +29,7 @@ namespace {
 constexpr double kBackgroundFrameRate = 4;
 constexpr std::int64_t kLongAwayMs = 60000;
 
-void setTips(const char* key)
-{
-    App::mainLoading->setTips(Localization::getString(key));
-}
+void setTips(const char* key) { App::mainLoading->setTips(Localization::getString(key)); }
 
 /// The start goes no further than the loading screen then.
 void cannotRead(const std::string& path)
@@ -53,10 +50,7 @@ template <class Step> void guarded(const char* name, Step step)
     }
 }
 
-void tellActivity(int state)
-{
-    Conn::send(Protocol::C_Activate, Value::object({{"state", state}}));
-}
+void tellActivity(int state) { Conn::send(Protocol::C_Activate, Value::object({{"state", state}})); }
 
 } // namespace
 
@@ -172,9 +166,9 @@ void Main::activate()
 void Main::askToLeave(Event& event)
 {
     event.preventDefault();
-    Device::get().nativeAlert(Localization::getString("注意"), Localization::getString("你确定要关闭游戏吗？"),
-                              {{Localization::getString("OK"), [] { Device::get().exit(); }},
-                               {Localization::getString("Cancel"), {}}});
+    Device::get().nativeAlert(
+        Localization::getString("注意"), Localization::getString("你确定要关闭游戏吗？"),
+        {{Localization::getString("OK"), [] { Device::get().exit(); }}, {Localization::getString("Cancel"), {}}});
 }
 
 void Main::quit()

@@ -71,15 +71,16 @@ TEST_F(Account, CallsCarryTheirArgumentsInOrder)
     manager.createNewGame("12", {});
     manager.getServerList({});
     manager.switchAccount("a@b.c", "pw", "", {});
-    EXPECT_EQ(component->calls, (Texts{"version_check|2.1|17", "login_cache|device 7|2.1||17||", "is_login_cache|device 7|17|u1",
-                                       "bind_cache|a@b.c|pw|1|17||u1|", "revoke_cache|device 7|17|u1|2",
-                                       "create_user_cache|device 7|2.1|12|17||", "server|u1|17",
-                                       "switch_login_cache|a@b.c|pw|device 7|17|||"}));
+    EXPECT_EQ(component->calls,
+              (Texts{"version_check|2.1|17", "login_cache|device 7|2.1||17||", "is_login_cache|device 7|17|u1",
+                     "bind_cache|a@b.c|pw|1|17||u1|", "revoke_cache|device 7|17|u1|2", "create_user_cache|device 7|2.1|12|17||",
+                     "server|u1|17", "switch_login_cache|a@b.c|pw|device 7|17|||"}));
 }
 
 TEST_F(Account, ANewerVersionStopsTheStart)
 {
-    App::xml = *Xml::parse(R"(<root><ios><storePage url="https://ios"/></ios><google><storePage url="https://store"/></google></root>)");
+    App::xml =
+        *Xml::parse(R"(<root><ios><storePage url="https://ios"/></ios><google><storePage url="https://store"/></google></root>)");
     for (const char* update : {"true", "1", "\"0\"", "\"yes\""}) {
         manager.newVersionCheck(done("on"));
         answer("version_check", std::string("{\"update\":") + update + "}");

@@ -50,7 +50,8 @@ TEST_F(Hero, StatsOfLevelAndPieces)
     EXPECT_EQ(bare->getTroopLoad(), 0);
     EXPECT_EQ(bare->getHp(), 200);
 
-    const auto armed = wearing(R"([{"pos":1,"eid":1,"qlv":2,"pop":[[1,5],[1,9],[39,0.1],[31,4]]},{"pos":3,"eid":1,"qlv":1,"pop":[[39,0.1]]}])");
+    const auto armed =
+        wearing(R"([{"pos":1,"eid":1,"qlv":2,"pop":[[1,5],[1,9],[39,0.1],[31,4]]},{"pos":3,"eid":1,"qlv":1,"pop":[[39,0.1]]}])");
     EXPECT_EQ(armed->getAttack(), 100 + 20 + 5 + 10); // only the first property of a kind counts
     EXPECT_EQ(armed->getShotRange(), 3 + 2 + 4 + 2);  // quality adds no range
     EXPECT_DOUBLE_EQ(armed->getHp(), (200 + 100 + 50) * 1.2);
@@ -92,7 +93,8 @@ TEST_F(Hero, UpdatesKeepObjectsAndWhatIsNotSent)
 
 TEST_F(Hero, MissingRowsAndQualitiesAddNothing)
 {
-    const auto odd = HeroVO::fromServer(*json::read(R"({"lv":99,"equips":[{"pos":1,"eid":77,"qlv":1},{"pos":2,"eid":1,"qlv":0}]})"));
+    const auto odd =
+        HeroVO::fromServer(*json::read(R"({"lv":99,"equips":[{"pos":1,"eid":77,"qlv":1},{"pos":2,"eid":1,"qlv":0}]})"));
     EXPECT_EQ(odd->getAttack(), 0);
     EXPECT_EQ(odd->getMaxDmg(), 0);
     EXPECT_EQ(make<HeroVO>()->getEquipByPos(1), nullptr);

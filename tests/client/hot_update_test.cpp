@@ -79,7 +79,10 @@ struct HotUpdateTest : testing::Test {
         EXPECT_EQ(complete, 1);
         return App::database["mark"].toText();
     }
-    std::string cached(const char* name) { return Files::read(Files::Root::Cache, std::string("assets/") + name).value_or("none"); }
+    std::string cached(const char* name)
+    {
+        return Files::read(Files::Root::Cache, std::string("assets/") + name).value_or("none");
+    }
 
     TempFolder folder;
     std::map<std::string, std::string> remote;

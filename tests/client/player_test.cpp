@@ -53,10 +53,7 @@ struct Player : testing::Test {
         RBoss::table.unbind();
         App::database = {};
     }
-    void receive(int head, const char* data)
-    {
-        messages.execute(Value::object({{"head", head}, {"data", *json::read(data)}}));
-    }
+    void receive(int head, const char* data) { messages.execute(Value::object({{"head", head}, {"data", *json::read(data)}})); }
 
     ProcessMessage messages;
     Ref<RoleManager> role;

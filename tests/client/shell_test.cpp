@@ -146,8 +146,8 @@ TEST_F(Shell, LanguageComesFromThePlayerThenTheDevice)
         const char* device;
         const char* expected;
     } cases[] = {
-        {"", "pt-BR", "pt"},      {"", "zh-Hans", "zh-CN"}, {"", "zh-Hant", "zh-TW"}, {"", "zh-CN", "zh-CN"},
-        {"", "ja", "en"},         {"", "zh-Hant-HK", "en"}, {"de", "fr", "de"},       {"zh-TW", "en", "zh-TW"},
+        {"", "pt-BR", "pt"}, {"", "zh-Hans", "zh-CN"}, {"", "zh-Hant", "zh-TW"}, {"", "zh-CN", "zh-CN"},
+        {"", "ja", "en"},    {"", "zh-Hant-HK", "en"}, {"de", "fr", "de"},       {"zh-TW", "en", "zh-TW"},
     };
     for (const auto& c : cases) {
         LocalData::data.set("language", c.stored);

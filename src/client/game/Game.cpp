@@ -66,10 +66,7 @@ void fade(double from, double to, std::function<void()> done)
 
 } // namespace
 
-Game::Game() : sceneManager_(SceneManager::getInstance())
-{
-    instance = this;
-}
+Game::Game() : sceneManager_(SceneManager::getInstance()) { instance = this; }
 
 Game::~Game()
 {
@@ -94,10 +91,7 @@ void Game::made()
     setAlpha(0.999);
 }
 
-void Game::preInit()
-{
-    sceneManager_.preInit();
-}
+void Game::preInit() { sceneManager_.preInit(); }
 
 void Game::connectAndLogin()
 {
@@ -147,10 +141,7 @@ void Game::initMainUI()
         mainUI = UILayer->addNew<MainUI>();
 }
 
-void Game::enterScene()
-{
-    sceneManager_.cityManager->enterInnerCity();
-}
+void Game::enterScene() { sceneManager_.cityManager->enterInnerCity(); }
 
 void Game::startGuide()
 {

@@ -5,7 +5,9 @@
 #include "client/Using.h"
 #include "runtime/display/Container.h"
 
-namespace rt { class NineSlice; }
+namespace rt {
+class NineSlice;
+}
 
 namespace game {
 

@@ -24,10 +24,7 @@ constexpr AdNetwork kAdsMarrowgate{"000000000000000000000001", "0000000000000000
 constexpr AdNetwork kAdsAshvale{"000000000000000000000002", "0000000000000000000000000000000000000002"};
 constexpr AdNetwork kAdsGrimhollow{"000000000000000000000003", "0000000000000000000000000000000000000003"};
 
-std::string storeKey(char edition)
-{
-    return std::string(391, 'A') + edition;
-}
+std::string storeKey(char edition) { return std::string(391, 'A') + edition; }
 
 void set(BaseConfig& config, const char* facebook, const AdNetwork& ads, const char* push, char edition)
 {

@@ -21,10 +21,7 @@ constexpr const char* kTables[] = {
 #include "client/vo/record/Tables.def"
 };
 
-bool isTable(const Value& table)
-{
-    return table["records"].isList();
-}
+bool isTable(const Value& table) { return table["records"].isList(); }
 
 } // namespace
 

@@ -24,10 +24,7 @@ Ref<Texture> picture(const char* path)
 MainLoading::MainLoading() = default;
 MainLoading::~MainLoading() = default;
 
-Ref<Texture> MainLoading::background()
-{
-    return picture("assets/images/loading/background.jpg");
-}
+Ref<Texture> MainLoading::background() { return picture("assets/images/loading/background.jpg"); }
 
 void MainLoading::made()
 {
@@ -65,9 +62,6 @@ void MainLoading::setProgress(double value)
     fill_->resize(kFillWidth * value, fill_->texture() ? fill_->texture()->height() : 0);
 }
 
-void MainLoading::setTips(const std::string& text)
-{
-    tips_->setText(text);
-}
+void MainLoading::setTips(const std::string& text) { tips_->setText(text); }
 
 } // namespace game

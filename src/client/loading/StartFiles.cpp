@@ -42,9 +42,21 @@ struct StartFile {
 
 constexpr StartFile kFiles[] = {
     {"assets/terrain.bytes", true, takeTerrain},
-    {"assets/maskBytes/buildingMask.bytes", true, [](const std::string& b) { AccurateHitTester::buildingMask = b; return true; }},
-    {"assets/maskBytes/wallMask.bytes", true, [](const std::string& b) { AccurateHitTester::wallMask = b; return true; }},
-    {"assets/maskBytes/helpInfoMask.bytes", true, [](const std::string& b) { AccurateHitTester::helpMask = b; return true; }},
+    {"assets/maskBytes/buildingMask.bytes", true,
+     [](const std::string& b) {
+         AccurateHitTester::buildingMask = b;
+         return true;
+     }},
+    {"assets/maskBytes/wallMask.bytes", true,
+     [](const std::string& b) {
+         AccurateHitTester::wallMask = b;
+         return true;
+     }},
+    {"assets/maskBytes/helpInfoMask.bytes", true,
+     [](const std::string& b) {
+         AccurateHitTester::helpMask = b;
+         return true;
+     }},
     {"config/assets.xml", false, takeAssetList},
 };
 

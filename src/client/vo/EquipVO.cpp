@@ -4,10 +4,7 @@
 
 namespace game {
 
-const REquipment* EquipVO::rEquip() const
-{
-    return REquipment::get(eid);
-}
+const REquipment* EquipVO::rEquip() const { return REquipment::get(eid); }
 
 void EquipVO::initData()
 {
@@ -58,12 +55,10 @@ Ref<EquipVO> EquipVO::clone() const
 bool EquipVO::setField(std::string_view name, const Value& value)
 {
     static constexpr Field<EquipVO> fields[] = {
-        field<&EquipVO::uid>("uid"),           field<&EquipVO::eid>("eid"),
-        field<&EquipVO::hid>("hid"),           field<&EquipVO::pos>("pos"),
-        field<&EquipVO::posType>("posType"),   field<&EquipVO::name>("name"),
-        field<&EquipVO::desc>("desc"),         field<&EquipVO::pic>("pic"),
-        field<&EquipVO::lv>("lv"),             field<&EquipVO::qlv>("qlv"),
-        field<&EquipVO::canEquip>("canEquip"), field<&EquipVO::canCraft>("canCraft"),
+        field<&EquipVO::uid>("uid"),   field<&EquipVO::eid>("eid"),           field<&EquipVO::hid>("hid"),
+        field<&EquipVO::pos>("pos"),   field<&EquipVO::posType>("posType"),   field<&EquipVO::name>("name"),
+        field<&EquipVO::desc>("desc"), field<&EquipVO::pic>("pic"),           field<&EquipVO::lv>("lv"),
+        field<&EquipVO::qlv>("qlv"),   field<&EquipVO::canEquip>("canEquip"), field<&EquipVO::canCraft>("canCraft"),
         field<&EquipVO::pop>("pop"),
     };
     return setFieldOf(*this, fields, name, value);

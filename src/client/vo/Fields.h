@@ -39,7 +39,8 @@ template <auto Member, class T = decltype(detail::ownerOf(Member))> constexpr Fi
     return {name, [](T& object, const Value& value) { detail::convert(object.*Member, value); }};
 }
 
-template <class T, std::size_t N> bool setFieldOf(T& object, const Field<T> (&fields)[N], std::string_view name, const Value& value)
+template <class T, std::size_t N>
+bool setFieldOf(T& object, const Field<T> (&fields)[N], std::string_view name, const Value& value)
 {
     for (const Field<T>& field : fields)
         if (field.name == name) {

@@ -7,7 +7,17 @@ namespace game {
 namespace {
 
 // Random properties that count here.
-enum RandomProperty { kAttack = 1, kDefence = 3, kTroopLoad = 8, kRange = 31, kSpeed, kMinDamage, kMaxDamage, kHp = 39, kHeroLoad };
+enum RandomProperty {
+    kAttack = 1,
+    kDefence = 3,
+    kTroopLoad = 8,
+    kRange = 31,
+    kSpeed,
+    kMinDamage,
+    kMaxDamage,
+    kHp = 39,
+    kHeroLoad
+};
 
 constexpr double kTwoWeaponsShare = 0.8;
 
@@ -95,10 +105,7 @@ bool HeroVO::testEquipByType(std::int32_t posType) const
     return false;
 }
 
-bool HeroVO::isTowSingleHand() const
-{
-    return isOneHanded(getEquipByPos(1)) && isOneHanded(getEquipByPos(2));
-}
+bool HeroVO::isTowSingleHand() const { return isOneHanded(getEquipByPos(1)) && isOneHanded(getEquipByPos(2)); }
 
 template <class Column> double HeroVO::sumOfPieces(Column column, std::int32_t random, bool withQuality) const
 {
@@ -123,30 +130,15 @@ double HeroVO::getEquipRandom(std::int32_t type) const
     return sum;
 }
 
-double HeroVO::getAttack() const
-{
-    return ofLevel(lv, &RHerolevel::atk) + sumOfPieces(&REquipment::atkPower, kAttack);
-}
+double HeroVO::getAttack() const { return ofLevel(lv, &RHerolevel::atk) + sumOfPieces(&REquipment::atkPower, kAttack); }
 
-double HeroVO::getDefence() const
-{
-    return ofLevel(lv, &RHerolevel::def) + sumOfPieces(&REquipment::defensivePower, kDefence);
-}
+double HeroVO::getDefence() const { return ofLevel(lv, &RHerolevel::def) + sumOfPieces(&REquipment::defensivePower, kDefence); }
 
-double HeroVO::getHeroLoad() const
-{
-    return ofLevel(lv, &RHerolevel::load) + sumOfPieces(&REquipment::load, kHeroLoad);
-}
+double HeroVO::getHeroLoad() const { return ofLevel(lv, &RHerolevel::load) + sumOfPieces(&REquipment::load, kHeroLoad); }
 
-double HeroVO::getTroopLoad() const
-{
-    return sumOfPieces(&REquipment::baseCarry, kTroopLoad);
-}
+double HeroVO::getTroopLoad() const { return sumOfPieces(&REquipment::baseCarry, kTroopLoad); }
 
-double HeroVO::getShotRange() const
-{
-    return ofLevel(lv, &RHerolevel::range) + sumOfPieces(&REquipment::range, kRange, false);
-}
+double HeroVO::getShotRange() const { return ofLevel(lv, &RHerolevel::range) + sumOfPieces(&REquipment::range, kRange, false); }
 
 double HeroVO::getMinDmg() const
 {
@@ -160,15 +152,9 @@ double HeroVO::getMaxDmg() const
     return ofLevel(lv, &RHerolevel::dmg_max) + getEquipRandom(kMaxDamage) + share * sumOfPieces(&REquipment::dmg_max);
 }
 
-double HeroVO::getHp() const
-{
-    return (ofLevel(lv, &RHerolevel::hp) + sumOfPieces(&REquipment::hp)) * (1 + getEquipRandom(kHp));
-}
+double HeroVO::getHp() const { return (ofLevel(lv, &RHerolevel::hp) + sumOfPieces(&REquipment::hp)) * (1 + getEquipRandom(kHp)); }
 
-double HeroVO::getSpeed() const
-{
-    return ofLevel(lv, &RHerolevel::speed) + getEquipRandom(kSpeed);
-}
+double HeroVO::getSpeed() const { return ofLevel(lv, &RHerolevel::speed) + getEquipRandom(kSpeed); }
 
 bool HeroVO::setField(std::string_view name, const Value& value)
 {

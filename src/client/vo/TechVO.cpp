@@ -4,15 +4,9 @@
 
 namespace game {
 
-const RTechUpdate* TechVO::rTech() const
-{
-    return RTechUpdate::get(id);
-}
+const RTechUpdate* TechVO::rTech() const { return RTechUpdate::get(id); }
 
-const RTechCondition* TechVO::rTechCon() const
-{
-    return RTechCondition::get(id);
-}
+const RTechCondition* TechVO::rTechCon() const { return RTechCondition::get(id); }
 
 void TechVO::initData()
 {
@@ -30,8 +24,8 @@ void TechVO::initData()
 bool TechVO::setField(std::string_view name, const Value& value)
 {
     static constexpr Field<TechVO> fields[] = {
-        field<&TechVO::id>("id"),     field<&TechVO::type>("type"),   field<&TechVO::isUnlock>("isUnlock"),
-        field<&TechVO::lv>("lv"),     field<&TechVO::name>("name"),   field<&TechVO::desc>("desc"),
+        field<&TechVO::id>("id"),       field<&TechVO::type>("type"), field<&TechVO::isUnlock>("isUnlock"),
+        field<&TechVO::lv>("lv"),       field<&TechVO::name>("name"), field<&TechVO::desc>("desc"),
         field<&TechVO::state>("state"), field<&TechVO::icon>("icon"), field<&TechVO::x>("x"),
         field<&TechVO::y>("y"),
     };

@@ -30,15 +30,9 @@ void notice(const char* text, std::function<void()> pressed = {})
                               {{Localization::getString("OK"), std::move(pressed)}});
 }
 
-void noNetwork()
-{
-    notice("您当前的网络连接异常！请检查您的网络设置，并重新启动游戏！");
-}
+void noNetwork() { notice("您当前的网络连接异常！请检查您的网络设置，并重新启动游戏！"); }
 
-void openStorePage()
-{
-    Device::get().openBrowser(App::xml.child("google").child("storePage").attribute("url"));
-}
+void openStorePage() { Device::get().openBrowser(App::xml.child("google").child("storePage").attribute("url")); }
 
 /// Absent stays absent: the binding screen then asks again.
 std::optional<std::string> textOrNone(const Value& value)
@@ -221,7 +215,8 @@ void AccountManager::createNewGame(const std::string& sid, Status callback)
     halvrek->createUserCache(App::accountData->udid, App::version, sid, ServerCode::getCode(), "", "");
 }
 
-void AccountManager::switchAccount(const std::string& email, const std::string& pwd, const std::string& facebookId, Status callback)
+void AccountManager::switchAccount(const std::string& email, const std::string& pwd, const std::string& facebookId,
+                                   Status callback)
 {
     await(HalvrekEvent::SWITCH_LOGIN_CACHE_EVENT,
           [callback = std::move(callback)](const Value& answer) { callback(answer["status"].toText()); });

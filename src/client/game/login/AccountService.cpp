@@ -5,10 +5,7 @@
 namespace game {
 namespace {
 
-bool isLocal(std::string_view host)
-{
-    return host == "127.0.0.1" || host == "localhost" || host == "[::1]";
-}
+bool isLocal(std::string_view host) { return host == "127.0.0.1" || host == "localhost" || host == "[::1]"; }
 
 std::string baseAddress(const std::string& address)
 {

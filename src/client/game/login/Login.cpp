@@ -29,10 +29,7 @@ Value loginRequest()
 
 } // namespace
 
-Login::Login()
-{
-    App::socket->on("connect", this, &Login::connectAndLogin);
-}
+Login::Login() { App::socket->on("connect", this, &Login::connectAndLogin); }
 
 void Login::connectAndLogin()
 {

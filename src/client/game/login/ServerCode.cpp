@@ -11,8 +11,9 @@ std::string ServerCode::getCode()
         const char* appID;
         const char* code;
     } codes[] = {
-        {AppID::APP_Marrowgate, Marrowgate}, {AppID::APP_Ashvale, Ashvale}, {AppID::APP_Grimhollow, Grimhollow},
-        {AppID::APP_Test, test},             {AppID::APP_Kestrelle, Kestrelle},
+        {AppID::APP_Marrowgate, Marrowgate}, {AppID::APP_Ashvale, Ashvale},
+        {AppID::APP_Grimhollow, Grimhollow}, {AppID::APP_Test, test},
+        {AppID::APP_Kestrelle, Kestrelle},
     };
     for (const auto& edition : codes)
         if (App::appID == edition.appID)

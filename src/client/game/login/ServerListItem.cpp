@@ -28,9 +28,6 @@ void ServerListItem::update()
     mark_->setVisible(row_["selected"].toFlag());
 }
 
-void ServerListItem::trigger()
-{
-    dispatchWith("selectedEvent", row_);
-}
+void ServerListItem::trigger() { dispatchWith("selectedEvent", row_); }
 
 } // namespace game

@@ -61,10 +61,7 @@ void take(const Value& data, const char* key, bool& field)
 }
 
 /// Null until the first login has completed.
-MainUI* hud()
-{
-    return Game::instance ? Game::instance->mainUI.get() : nullptr;
-}
+MainUI* hud() { return Game::instance ? Game::instance->mainUI.get() : nullptr; }
 
 void showVipNotice(std::int32_t level)
 {
@@ -222,15 +219,9 @@ void PlayerHandler::takeShield(const Value& data)
     _sceneManager.queueManager->setQueues({shield}, kShieldQueue);
 }
 
-void PlayerHandler::messageBallHandler(const Value& message)
-{
-    RoleManager::instance->setMessageBall(message["data"]);
-}
+void PlayerHandler::messageBallHandler(const Value& message) { RoleManager::instance->setMessageBall(message["data"]); }
 
-void PlayerHandler::onlineRewardHandler(const Value& message)
-{
-    _sceneManager.onlineRewardManager->refresh(message["data"]);
-}
+void PlayerHandler::onlineRewardHandler(const Value& message) { _sceneManager.onlineRewardManager->refresh(message["data"]); }
 
 void PlayerHandler::attendanceInfoHandler(const Value& message)
 {
