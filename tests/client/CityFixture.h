@@ -139,12 +139,32 @@ protected:
 private:
     static void unbindTables()
     {
-        for (RecordTable* table :
-             {&RBuildings::table, &RBuildingcondition::table, &RBuildingsReward::table, &RBuildingAni::table, &RGarbage::table,
-              &RGarbagePosition::table, &RQueue::table, &RItem::table, &RInstantTime::table, &RInstantFood::table, &RInstantMoney::table,
-              &RInstantResource::table, &RTechUpdate::table, &RTechReward::table, &RSkillReward::table, &RBuff::table, &RVip::table,
-              &REquipment::table, &REquipment_pro::table, &RHerolevel::table, &RBulletData::table, &RTrap::table, &RFloatNotice::table,
-              &RLevelupReward::table, &RQuest::table, &RComponent::table})
+        for (RecordTable* table : {&RBuildings::table,
+                                   &RBuildingcondition::table,
+                                   &RBuildingsReward::table,
+                                   &RBuildingAni::table,
+                                   &RGarbage::table,
+                                   &RGarbagePosition::table,
+                                   &RQueue::table,
+                                   &RItem::table,
+                                   &RInstantTime::table,
+                                   &RInstantFood::table,
+                                   &RInstantMoney::table,
+                                   &RInstantResource::table,
+                                   &RTechUpdate::table,
+                                   &RTechReward::table,
+                                   &RSkillReward::table,
+                                   &RBuff::table,
+                                   &RVip::table,
+                                   &REquipment::table,
+                                   &REquipment_pro::table,
+                                   &RHerolevel::table,
+                                   &RBulletData::table,
+                                   &RTrap::table,
+                                   &RFloatNotice::table,
+                                   &RLevelupReward::table,
+                                   &RQuest::table,
+                                   &RComponent::table})
             table->unbind();
     }
 };

@@ -10,7 +10,8 @@ using namespace game;
 namespace {
 
 struct CityModel : CityFixture {
-    CityModel() : CityFixture(R"({
+    CityModel()
+        : CityFixture(R"({
         "buildings":[
             {"id":1,"name":"Hall","cityId":1,"maxNum":1,"maxLv":21,"index":"101;102","effect":"","costBase":"100;0;0;0;0;60",
              "cost_1":"1.15;1;1;1;1;1","cost_2":"1.1;1;1;1;1;2"},
@@ -72,10 +73,9 @@ TEST_F(CityModel, CostsMultiplyLevelByLevelAndAreCutOnce)
     const struct {
         int id, level, food, water, money, time;
     } cases[] = {
-        {2, 0, 100, 50, 10, 60}, {2, 1, 110, 50, 10, 60}, {2, 2, 121, 50, 10, 120},
-        {1, 1, 114, 0, 0, 60}, // 114.99999999999999
+        {2, 0, 100, 50, 10, 60}, {2, 1, 110, 50, 10, 60}, {2, 2, 121, 50, 10, 120}, {1, 1, 114, 0, 0, 60}, // 114.99999999999999
         {2, 3, 121, 50, 0, 0}, // the level lacks fields
-        {99, 1, 0, 0, 0, 0},   {2, 22, 0, 0, 0, 0},
+        {99, 1, 0, 0, 0, 0},     {2, 22, 0, 0, 0, 0},
     };
     for (const auto& c : cases) {
         const CostData cost = BuildingManager::getNeedResByLevel(c.id, c.level);
@@ -88,10 +88,11 @@ TEST_F(CityModel, BonusesAddUpBeforeTheyCount)
 {
     EXPECT_EQ(buildings->calculateRealTime(100), 100);
     managers.techManager->setTechData(*json::read(R"({"id":19,"lv":1})"));
-    managers.heroManager->heros.push_back(HeroVO::fromServer(*json::read(R"({"uid":"h","lv":1,"equips":[{"pos":1,"eid":1,"pop":[[24,0.05],[25,0.05]]}]})")));
+    managers.heroManager->heros.push_back(
+        HeroVO::fromServer(*json::read(R"({"uid":"h","lv":1,"equips":[{"pos":1,"eid":1,"pop":[[24,0.05],[25,0.05]]}]})")));
     managers.buffManager->initBuffList(*json::read(R"([{"id":12,"etime":2},{"id":20,"etime":0}])"));
     EXPECT_EQ(buildings->calculateRealTime(100), 80); // one by one on top of 1 they would give 79
-    EXPECT_EQ(buildings->calculateTime(125), 20);      // 100 s
+    EXPECT_EQ(buildings->calculateTime(125), 20);     // 100 s
     EXPECT_EQ(BuildingManager::calculateDecomposeTime(125), 300);
     managers.heroManager->heroSkillLevels[3] = 2;
     EXPECT_EQ(buildings->calculateRealTime(175), 100);
@@ -240,7 +241,8 @@ TEST_F(CityModel, AnUpgradeFromItsStartToItsEnd)
 {
     cityData(R"({"builds":[{"id":2,"pos":5,"lv":3},{"id":1,"pos":1,"lv":1}],"buildscd":[]})");
     city.lines.clear();
-    cityData(R"({"buildscd":[{"id":2,"pos":5,"type":2,"clv":3,"newlv":4,"eTime":2,"totalTime":90,"isHelp":0,"freeTime":300}],"food":50})");
+    cityData(
+        R"({"buildscd":[{"id":2,"pos":5,"type":2,"clv":3,"newlv":4,"eTime":2,"totalTime":90,"isHelp":0,"freeTime":300}],"food":50})");
     EXPECT_EQ(plot(5), "2 3>4 2");
     EXPECT_EQ(role->food(), 50);
     EXPECT_EQ(city.lines, (Texts{"draw 5", "work 5", "no clearing", "busy 7"}));
@@ -269,7 +271,7 @@ TEST_F(CityModel, JobsAreCancelledByTheirKind)
     cityData(R"({"builds":[{"id":2,"pos":5,"lv":3}],"buildscd":[]})");
     const auto start = [this](int kind, int pos, int lv) {
         cityData(R"({"buildscd":[{"id":2,"pos":)" + std::to_string(pos) + R"(,"type":)" + std::to_string(kind) + R"(,"clv":)" +
-              std::to_string(lv) + R"(,"newlv":9,"eTime":60,"totalTime":60}]})");
+                 std::to_string(lv) + R"(,"newlv":9,"eTime":60,"totalTime":60}]})");
     };
     start(2, 5, 3);
     receive(Protocol::S_QUEUE_CANEL, R"({"cdtype":2})");
@@ -321,7 +323,8 @@ TEST_F(CityModel, ClearingAnObstacle)
     receive(Protocol::S_GARBAGE_DATA, R"({})");
     EXPECT_EQ(plot(101), "~1 0>0 2");
 
-    cityData(R"({"buildscd":[{"id":2,"pos":101,"type":1,"newlv":1,"eTime":60,"totalTime":60}],"garbage":[{"id":1,"pos":101,"state":3}]})");
+    cityData(
+        R"({"buildscd":[{"id":2,"pos":101,"type":1,"newlv":1,"eTime":60,"totalTime":60}],"garbage":[{"id":1,"pos":101,"state":3}]})");
     EXPECT_EQ(plot(101), "2 0>1 2"); // the rubble below a building site is none
 }
 
@@ -354,12 +357,13 @@ TEST_F(CityModel, ABuildingMovesWithItsJob)
 
 TEST_F(CityModel, SenselessMessagesDoNoHarm)
 {
-    for (const char* data : {
-             R"({"builds":[{"id":777,"pos":5,"lv":99},{"id":1,"pos":-4,"lv":1},{"id":1,"pos":2000000000,"lv":1},{"id":1,"pos":100,"lv":1},5,null]})",
-             R"({"builds":"x","buildscd":{"a":1},"garbage":7,"techs":[{"id":777,"lv":3}],"techscd":[{"id":777,"eTime":"x"}]})",
-             R"({"bulletcd":[{"id":-1,"eTime":9}],"trapcd":[{}],"traps":[{}],"curecd":[null],"cure":[{}],"bullet":[{"id":5,"count":-1}]})",
-             R"({"garbage":[{"id":99,"pos":101,"state":17}],"garbagecd":[{}],"buffcd":[{"id":55,"etime":9}],"remainTime":"soon"})",
-         }) {
+    for (
+        const char* data : {
+            R"({"builds":[{"id":777,"pos":5,"lv":99},{"id":1,"pos":-4,"lv":1},{"id":1,"pos":2000000000,"lv":1},{"id":1,"pos":100,"lv":1},5,null]})",
+            R"({"builds":"x","buildscd":{"a":1},"garbage":7,"techs":[{"id":777,"lv":3}],"techscd":[{"id":777,"eTime":"x"}]})",
+            R"({"bulletcd":[{"id":-1,"eTime":9}],"trapcd":[{}],"traps":[{}],"curecd":[null],"cure":[{}],"bullet":[{"id":5,"count":-1}]})",
+            R"({"garbage":[{"id":99,"pos":101,"state":17}],"garbagecd":[{}],"buffcd":[{"id":55,"etime":9}],"remainTime":"soon"})",
+        }) {
         cityData(data);
         receive(Protocol::S_BUILD_UPDATE, data);
         receive(Protocol::S_UPDATE_STUFF, R"({"make":[{"id":777}],"add":[{}]})");
@@ -377,7 +381,8 @@ TEST_F(CityModel, PullingDownAsksFirst)
 {
     buildings->clickBuildingId = 4;
     buildings->clickPos = 9;
-    cityData(R"({"techscd":[{"id":1,"newlv":1,"eTime":60,"totalTime":60}],"buildscd":[{"id":2,"pos":5,"type":1,"newlv":1,"eTime":60,"totalTime":60}]})");
+    cityData(
+        R"({"techscd":[{"id":1,"newlv":1,"eTime":60,"totalTime":60}],"buildscd":[{"id":2,"pos":5,"type":1,"newlv":1,"eTime":60,"totalTime":60}]})");
     sent.clear();
     buildings->deconstruct();
     EXPECT_EQ(alert()->message(), "当前科技研究中,无法拆除.");
@@ -430,7 +435,8 @@ TEST_F(CityModel, SpeedUpItemsOfAJob)
     alert()->close(1);
     role->setOil(5);
     EXPECT_TRUE(managers.itemManager->UseItem(other, job));
-    EXPECT_EQ(taken(sent), (Texts{R"(211 {"id":1,"num":1,"param":"garbage_102","removeloading":1})", R"(209 {"id":2,"num":1,"useNow":1,"param":"garbage_102","removeloading":1})"}));
+    EXPECT_EQ(taken(sent), (Texts{R"(211 {"id":1,"num":1,"param":"garbage_102","removeloading":1})",
+                                  R"(209 {"id":2,"num":1,"useNow":1,"param":"garbage_102","removeloading":1})"}));
 }
 
 TEST_F(CityModel, FreeTimeAndIncomeOfVips)

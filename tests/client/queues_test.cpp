@@ -23,7 +23,8 @@ struct Queues : CityFixture {
     void watch(std::initializer_list<const char*> events)
     {
         for (const char* event : events)
-            queues->on(event, queues, [this](Event& e) { heard.push_back(e.type + " " + std::to_string(queues->queues().size())); });
+            queues->on(event, queues,
+                       [this](Event& e) { heard.push_back(e.type + " " + std::to_string(queues->queues().size())); });
     }
     Texts heard;
 };
@@ -62,7 +63,8 @@ TEST_F(Queues, EveryKindRunsOutAndIsCancelledInItsWay)
         const std::string update = std::string(kind.event) + "Update", complete = std::string(kind.event) + "Complete";
         Texts events;
         for (const std::string& event : {update, complete, std::string("allQueueChange"), std::string("AllQueueUpdate")})
-            queues->on(event, role, [&events, this](Event& e) { events.push_back(e.type + " " + std::to_string(queues->queues().size())); });
+            queues->on(event, role,
+                       [&events, this](Event& e) { events.push_back(e.type + " " + std::to_string(queues->queues().size())); });
         const auto running = job(kind.type, 1500);
         if (running->building()) {
             running->building()->pos = 3;
@@ -206,7 +208,8 @@ TEST_F(Queues, MessagesOfTheOtherFeatures)
 {
     TimeSync::sync(1'000'000);
     RoleData::userName = "me";
-    receive(Protocol::S_TROOP_MOVE, R"({"uid":"m1","username":"me","remain_time":60,"total_time":90,"ammo":[{"id":1,"count":5}]})");
+    receive(Protocol::S_TROOP_MOVE,
+            R"({"uid":"m1","username":"me","remain_time":60,"total_time":90,"ammo":[{"id":1,"count":5}]})");
     receive(Protocol::S_TROOP_MOVE, R"({"uid":"m2","username":"you","remain_time":60,"total_time":90})");
     EXPECT_EQ(queues->getQueues(4).size(), 1u);
     EXPECT_EQ(queues->getFirst(4)->army()->path["ammo"][0]["count"].toInt(), 5);
@@ -217,7 +220,8 @@ TEST_F(Queues, MessagesOfTheOtherFeatures)
     receive(Protocol::S_RESOURCE_PERCENT, R"({"id":"g1","sTime":800,"eTime":999})");
     EXPECT_FALSE(queues->getFirst(10));
 
-    receive(Protocol::S_WATCH, R"([{"mid":"a","eTime":5,"totalTime":9,"x":1,"y":2,"raidType":3},{"mid":"b","eTime":5,"totalTime":9}])");
+    receive(Protocol::S_WATCH,
+            R"([{"mid":"a","eTime":5,"totalTime":9,"x":1,"y":2,"raidType":3},{"mid":"b","eTime":5,"totalTime":9}])");
     EXPECT_EQ(queues->getQueues(11).size(), 2u);
     receive(Protocol::S_PLAYER_STAMINA_CD, R"({"remain_time":30,"total_time":60})");
     EXPECT_EQ(queues->getQueues(17).size(), 1u);
@@ -225,8 +229,10 @@ TEST_F(Queues, MessagesOfTheOtherFeatures)
     EXPECT_EQ(queues->getFirst(3)->bullet()->name, ""); // no such unit
     EXPECT_EQ(queues->getFirst(3)->bullet()->num, 5);
 
-    receive(Protocol::S_FINISH_QUEST, R"({"type":1,"list":[{"id":5,"state":1,"remainTime":9},{"id":6,"state":1,"remainTime":9}]})");
-    receive(Protocol::S_FINISH_QUEST, R"({"dailyDuestCD":[{"type":1,"id":5,"remainTime":1,"ntime":60},{"type":1,"id":6,"remainTime":0},
+    receive(Protocol::S_FINISH_QUEST,
+            R"({"type":1,"list":[{"id":5,"state":1,"remainTime":9},{"id":6,"state":1,"remainTime":9}]})");
+    receive(Protocol::S_FINISH_QUEST,
+            R"({"dailyDuestCD":[{"type":1,"id":5,"remainTime":1,"ntime":60},{"type":1,"id":6,"remainTime":0},
                                           {"type":3,"id":9,"remainTime":60,"ntime":60}]})");
     EXPECT_EQ(queues->getFirst(8)->quest()->questType, 2);
     EXPECT_EQ(queues->getFirst(14)->quest()->questType, 4);

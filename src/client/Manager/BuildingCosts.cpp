@@ -63,25 +63,16 @@ double BuildingManager::buildSpeed() const
     return speed;
 }
 
-int BuildingManager::calculateRealTime(std::uint32_t time) const
-{
-    return num::toInt(std::floor(time / (1 + buildSpeed())));
-}
+int BuildingManager::calculateRealTime(std::uint32_t time) const { return num::toInt(std::floor(time / (1 + buildSpeed()))); }
 
 int BuildingManager::calculateTime(int time) const
 {
     return ItemUtils::calculateTime(num::toInt(std::floor(time / (1 + buildSpeed()))));
 }
 
-int BuildingManager::calculateFood(int food)
-{
-    return ItemUtils::calculateFood(food);
-}
+int BuildingManager::calculateFood(int food) { return ItemUtils::calculateFood(food); }
 
-int BuildingManager::calculateDecomposeTime(int realTime)
-{
-    return ItemUtils::calculateTime(realTime);
-}
+int BuildingManager::calculateDecomposeTime(int realTime) { return ItemUtils::calculateTime(realTime); }
 
 int BuildingManager::getNeedOilNum(const CostData& costdata) const
 {

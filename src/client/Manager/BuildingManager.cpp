@@ -130,10 +130,7 @@ BuildingManager::Buildings BuildingManager::getBuildingById(int id, bool onlyBui
     return found;
 }
 
-int BuildingManager::getBuildingNumById(int buildingId) const
-{
-    return static_cast<int>(getBuildingById(buildingId).size());
-}
+int BuildingManager::getBuildingNumById(int buildingId) const { return static_cast<int>(getBuildingById(buildingId).size()); }
 
 int BuildingManager::getMeetingRoomLevel() const
 {
@@ -152,10 +149,7 @@ std::map<int, BuildingManager::Buildings> BuildingManager::getOuterAndInnerBuild
     return parts;
 }
 
-bool BuildingManager::isCanDeconstruct(int id)
-{
-    return RBuildings::get(id).remove() == kRemovable;
-}
+bool BuildingManager::isCanDeconstruct(int id) { return RBuildings::get(id).remove() == kRemovable; }
 
 // What the buildings' levels give.
 
@@ -209,10 +203,7 @@ double BuildingManager::getBedAddition4Bullet() const
     return sum;
 }
 
-int BuildingManager::getDecomposeSize() const
-{
-    return getBuildingTroopSize(BuildingID::gongZuoTai, 1);
-}
+int BuildingManager::getDecomposeSize() const { return getBuildingTroopSize(BuildingID::gongZuoTai, 1); }
 
 double BuildingManager::getDecomposeTime() const
 {
@@ -254,7 +245,8 @@ std::vector<std::pair<int, int>> BuildingManager::getNeedItems(int id, int toLev
 bool BuildingManager::isBuildingsOK(int id, int toLevel) const
 {
     const auto condition = getBuildingsCondition(id, toLevel);
-    return std::all_of(condition.begin(), condition.end(), [this](const auto& need) { return isBuildingLvOK(need.first, need.second); });
+    return std::all_of(condition.begin(), condition.end(),
+                       [this](const auto& need) { return isBuildingLvOK(need.first, need.second); });
 }
 
 std::map<int, int> BuildingManager::getBuildingsCondition(int id, int toLevel)
@@ -297,10 +289,7 @@ Value BuildingManager::getBuildingListData() const
 
 // Requests.
 
-void BuildingManager::buildOrUpgrade()
-{
-    _sceneManager.netManager->sendMessage->sendBuild(clickBuildingId, clickPos);
-}
+void BuildingManager::buildOrUpgrade() { _sceneManager.netManager->sendMessage->sendBuild(clickBuildingId, clickPos); }
 
 void BuildingManager::instantBuild(int gold)
 {
@@ -337,7 +326,9 @@ void BuildingManager::openGroundWindow(int, int)
 {
     _sceneManager.navManager->initNavigator({
         {UIType::BUILDING_LIST,
-         {screen<BuildingListScreen>(), true, {{"complete", NavManager::closeNav}, {"showBuildingInfo", UIType::BUILDING_BUILD}}}},
+         {screen<BuildingListScreen>(),
+          true,
+          {{"complete", NavManager::closeNav}, {"showBuildingInfo", UIType::BUILDING_BUILD}}}},
         {UIType::BUILDING_BUILD,
          {screen<BuildingBuildScreen>(), false, {{"complete", UIType::BUILDING_LIST}, {"closeNav", NavManager::closeNav}}}},
     });
@@ -347,7 +338,9 @@ void BuildingManager::openBuildingWindow()
 {
     _sceneManager.navManager->initNavigator({
         {UIType::BUILDING_INFO,
-         {screen<BuildingInfoScreen>(), true, {{"complete", NavManager::closeNav}, {"showBuildingUpgrade", UIType::BUILDING_BUILD}}}},
+         {screen<BuildingInfoScreen>(),
+          true,
+          {{"complete", NavManager::closeNav}, {"showBuildingUpgrade", UIType::BUILDING_BUILD}}}},
         {UIType::BUILDING_BUILD,
          {screen<BuildingBuildScreen>(), false, {{"complete", UIType::BUILDING_INFO}, {"closeNav", NavManager::closeNav}}}},
     });
@@ -356,7 +349,8 @@ void BuildingManager::openBuildingWindow()
 void BuildingManager::openByResScreen(const std::string& needType, const std::string& returnScreenId)
 {
     _sceneManager.navManager->showScreen(screen<BuyResourceScreen>(), UIType::BUY_RESOURCE,
-                                         {{"complete", NavManager::backTo(returnScreenId)}}, Value::object({{"needType", needType}}));
+                                         {{"complete", NavManager::backTo(returnScreenId)}},
+                                         Value::object({{"needType", needType}}));
 }
 
 } // namespace game

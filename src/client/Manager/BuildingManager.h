@@ -38,8 +38,8 @@ public:
     std::int32_t clickCityId = -1;
     std::int32_t clickBuildingId = -1; ///< also -1 for an empty plot
 
-    ICity* city = nullptr;         ///< the scene, once there is one
-    IPlots* movingCity = nullptr;  ///< its copy, only while buildings are moved
+    ICity* city = nullptr;        ///< the scene, once there is one
+    IPlots* movingCity = nullptr; ///< its copy, only while buildings are moved
 
     void reset() override;
 
@@ -76,7 +76,7 @@ public:
     // What a level needs.
     bool isConditionOK(int id, int toLevel) const { return isCostOK(id, toLevel) && isBuildingsOK(id, toLevel); }
     bool isCostOK(int id, int toLevel) const;
-    bool getItemData(int id, int toLevel) const; ///< whether the player has the items
+    bool getItemData(int id, int toLevel) const;                               ///< whether the player has the items
     static std::vector<std::pair<int, int>> getNeedItems(int id, int toLevel); ///< item and number
     bool isBuildingsOK(int id, int toLevel) const;
     static std::map<int, int> getBuildingsCondition(int id, int toLevel); ///< level by type; empty for none
@@ -86,7 +86,7 @@ public:
 
     // Costs. Times are seconds, prices are in premium currency.
     static CostData getNeedResByLevel(int id, int toLevel);
-    int calculateRealTime(std::uint32_t time) const; ///< with the player's bonuses
+    int calculateRealTime(std::uint32_t time) const;   ///< with the player's bonuses
     int getNeedOilNum(const CostData& costdata) const; ///< to have it at once: its time and what the player lacks
     int calculateTime(int time) const;
     static int calculateFood(int food);

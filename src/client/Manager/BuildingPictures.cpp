@@ -29,10 +29,7 @@ int numberOf(const std::string& list, int level)
     return level <= static_cast<int>(numbers.size()) ? num::toInt(num::parse(numbers[level - 1])) : 0;
 }
 
-int pictureOf(int buildingId, int level)
-{
-    return numberOf(RBuildings::get(buildingId).index(), level == 0 ? 1 : level);
-}
+int pictureOf(int buildingId, int level) { return numberOf(RBuildings::get(buildingId).index(), level == 0 ? 1 : level); }
 
 std::string pathOf(const std::string& folder, int picture)
 {
@@ -40,10 +37,7 @@ std::string pathOf(const std::string& folder, int picture)
 }
 
 /// They look the same while a job runs.
-bool keepsLook(int buildingId)
-{
-    return buildingId == BuildingID::weiQiang || buildingId == BuildingID::liaoWangTa;
-}
+bool keepsLook(int buildingId) { return buildingId == BuildingID::weiQiang || buildingId == BuildingID::liaoWangTa; }
 
 } // namespace
 
@@ -64,15 +58,9 @@ int BuildingManager::getBuildingImgOffsetId(int buildingId, int level)
     return buildingId == BuildingID::weiQiang ? 0 : pictureOf(buildingId, level);
 }
 
-std::string BuildingManager::getGarbageImgPath(int id)
-{
-    return buildingImgPath + ("garbage_" + Utils::addZero(id, 2)) + ".png";
-}
+std::string BuildingManager::getGarbageImgPath(int id) { return buildingImgPath + ("garbage_" + Utils::addZero(id, 2)) + ".png"; }
 
-std::string BuildingManager::getGarbageIconPath(int id)
-{
-    return kIcons + ("garbage_" + Utils::addZero(id, 2)) + ".png";
-}
+std::string BuildingManager::getGarbageIconPath(int id) { return kIcons + ("garbage_" + Utils::addZero(id, 2)) + ".png"; }
 
 int BuildingManager::getBuildingEffectNum(int buildingId, int level)
 {
@@ -139,10 +127,7 @@ void BuildingManager::onProgress(double ratio)
     refreshBuildingAni();
 }
 
-void BuildingManager::refreshBuildingAni()
-{
-    dispatchWith(BUILDING_ANI_LOADED);
-}
+void BuildingManager::refreshBuildingAni() { dispatchWith(BUILDING_ANI_LOADED); }
 
 Ref<LayoutGroup> BuildingManager::addBuildingDes(const std::string& des, Container* parent)
 {

@@ -110,7 +110,8 @@ Value ItemManager::getItemListByQueueType(int queueType) const
     for (const int effect : {own, general}) {
         if (!effect)
             continue;
-        const Value items = listFor(UIType::ITEM_SPEED_UPS, [effect](const Value& row) { return row["effectType"].toInt() == effect; });
+        const Value items =
+            listFor(UIType::ITEM_SPEED_UPS, [effect](const Value& row) { return row["effectType"].toInt() == effect; });
         for (const Value& item : items.items())
             all.push(item);
     }
@@ -175,9 +176,6 @@ void ItemManager::openUseBuildingItemScreen(int itemType, int itemEffectType, co
                                          {{"complete", NavManager::backTo(compleScreen)}}, Value::object({{"param", purpose}}));
 }
 
-std::string ItemManager::getItemIconPath(int index)
-{
-    return "assets/images/itemIcon/" + Utils::addZero(index) + ".jpg";
-}
+std::string ItemManager::getItemIconPath(int index) { return "assets/images/itemIcon/" + Utils::addZero(index) + ".jpg"; }
 
 } // namespace game

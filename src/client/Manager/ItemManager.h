@@ -15,7 +15,7 @@ class ItemManager : public BaseManager {
 public:
     int mainUIType = 1; ///< chosen tab and category of the item screen
     int subItemType = 1;
-    std::array<std::vector<Value>, 6> itemData; ///< rows of `item` by category, 1 to 5
+    std::array<std::vector<Value>, 6> itemData;     ///< rows of `item` by category, 1 to 5
     std::map<std::int32_t, std::int32_t> haveItems; ///< owned, by item id
 
     void reset() override;
@@ -41,8 +41,8 @@ public:
     void alertBuyDiamond();
 
     /// Sells the items that a building asks for. Leads back to `compleScreen`, or closes all.
-    void openUseBuildingItemScreen(int itemType, int itemEffectType, const std::string& compleScreen = {}, bool useComplete = true,
-                                   bool buyOnly = false, int buildingType = 0);
+    void openUseBuildingItemScreen(int itemType, int itemEffectType, const std::string& compleScreen = {},
+                                   bool useComplete = true, bool buyOnly = false, int buildingType = 0);
     /// Shows what was in an opened box.
     void showTreasuresPop(const Value&) {}
 

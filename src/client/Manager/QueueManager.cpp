@@ -43,10 +43,7 @@ constexpr Kind kinds[] = {
     {Q::HERO_STAMINA_QUEUE_UPDATE, Q::HERO_STAMINA_QUEUE_COMPLETE},
 };
 
-const Kind& kindOf(int type)
-{
-    return kinds[type > 0 && type < static_cast<int>(std::size(kinds)) ? type : 0];
-}
+const Kind& kindOf(int type) { return kinds[type > 0 && type < static_cast<int>(std::size(kinds)) ? type : 0]; }
 
 /// The first job of a type for which `test` holds.
 template <class Queues, class Test> auto find(Queues& queues, int type, Test test)
@@ -63,10 +60,7 @@ bool any(const QueueData&) { return true; }
 
 } // namespace
 
-QueueManager::QueueManager()
-{
-    TimeCounter::getInstance().attach(this);
-}
+QueueManager::QueueManager() { TimeCounter::getInstance().attach(this); }
 
 void QueueManager::reset()
 {
@@ -196,10 +190,7 @@ bool QueueManager::holds(const QueueData* queue) const
     return std::find(queues_.begin(), queues_.end(), queue) != queues_.end();
 }
 
-void QueueManager::changed()
-{
-    dispatchWith(ALL_QUEUE_CHANGE, list());
-}
+void QueueManager::changed() { dispatchWith(ALL_QUEUE_CHANGE, list()); }
 
 Value QueueManager::list() const
 {

@@ -47,10 +47,7 @@ double TechManager::getAddition(std::int32_t id) const
     return addition == addition ? addition : 0;
 }
 
-double TechManager::getBuildSpeedAddition() const
-{
-    return getAddition(kBuildSpeedResearch);
-}
+double TechManager::getBuildSpeedAddition() const { return getAddition(kBuildSpeedResearch); }
 
 void TechManager::checkTechIdle()
 {

@@ -39,7 +39,8 @@ void TreatManager::checkDoTreat()
     ICity* city = _sceneManager.buildingManager->city;
     if (!city)
         return;
-    const bool wounded = std::any_of(woundedSoliders.begin(), woundedSoliders.end(), [](const auto& unit) { return unit.second->num > 0; });
+    const bool wounded =
+        std::any_of(woundedSoliders.begin(), woundedSoliders.end(), [](const auto& unit) { return unit.second->num > 0; });
     city->setIdle(BuildingID::weiShengZhan, wounded && !_sceneManager.queueManager->getFirst(QueueType::TREAT));
 }
 

@@ -14,8 +14,8 @@ public:
 
     // Milliseconds.
     double eTime() const { return eTime_; }
-    void setETime(double left); ///< what is left from now on
-    double beginTime() const { return beginTime_; } ///< local clock when `eTime` was set
+    void setETime(double left);                       ///< what is left from now on
+    double beginTime() const { return beginTime_; }   ///< local clock when `eTime` was set
     double remainTime() const { return remainTime_; } ///< as of the last tick, never below 0
     void refreshRemainTime();
     double totalTime = 0;

@@ -23,16 +23,10 @@ constexpr int kQuestNotice = 15;
 
 SceneManager& managers() { return SceneManager::getInstance(); }
 
-void sendId(int head, const Value& id)
-{
-    Conn::send(head, Value::object({{"id", id}}));
-}
+void sendId(int head, const Value& id) { Conn::send(head, Value::object({{"id", id}})); }
 
 /// Plots of obstacles go out as text.
-void sendPlot(int head, const Value& pos)
-{
-    Conn::send(head, Value::object({{"pos", pos.toText()}}));
-}
+void sendPlot(int head, const Value& pos) { Conn::send(head, Value::object({{"pos", pos.toText()}})); }
 
 std::string questName(int questType)
 {

@@ -4,9 +4,6 @@
 
 namespace game {
 
-std::string TechIcon::getTechIconPath(int index)
-{
-    return "assets/images/techIcon/" + Utils::addZero(index) + ".png";
-}
+std::string TechIcon::getTechIconPath(int index) { return "assets/images/techIcon/" + Utils::addZero(index) + ".png"; }
 
 } // namespace game

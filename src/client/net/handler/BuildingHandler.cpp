@@ -123,8 +123,8 @@ bool BuildingHandler::takeResources(const Value& data)
         const char* key;
         void (RoleManager::*set)(std::int32_t);
     } resources[] = {
-        {"food", &RoleManager::setFood},   {"water", &RoleManager::setWater}, {"wood", &RoleManager::setWood},
-        {"iron", &RoleManager::setIron},   {"money", &RoleManager::setMoney}, {"gambleBonus", &RoleManager::setGambleBonus},
+        {"food", &RoleManager::setFood}, {"water", &RoleManager::setWater}, {"wood", &RoleManager::setWood},
+        {"iron", &RoleManager::setIron}, {"money", &RoleManager::setMoney}, {"gambleBonus", &RoleManager::setGambleBonus},
     };
     bool any = false;
     for (const auto& resource : resources)
@@ -289,10 +289,7 @@ void BuildingHandler::takeGarbageJobs(const Value& jobs)
     });
 }
 
-void BuildingHandler::dismantleGarbage(const Value& message)
-{
-    takeGarbageJobs(message["data"]["garbagecd"]);
-}
+void BuildingHandler::dismantleGarbage(const Value& message) { takeGarbageJobs(message["data"]["garbagecd"]); }
 
 void BuildingHandler::updateGarbageData(const Value& message)
 {
@@ -311,7 +308,8 @@ void BuildingHandler::takeTechs(const Value& techs)
     if (techs.size() != 1)
         return;
     const auto row = RTechUpdate::get(techs[0]["id"].toInt());
-    FloatNotice::show(FloatNoticeData::ofRow(kResearched, TechIcon::getTechIconPath(row.icon()), {row.name(), techs[0]["lv"].toInt()}));
+    FloatNotice::show(
+        FloatNoticeData::ofRow(kResearched, TechIcon::getTechIconPath(row.icon()), {row.name(), techs[0]["lv"].toInt()}));
 }
 
 void BuildingHandler::takeTechJobs(const Value& jobs)
@@ -348,10 +346,7 @@ void BuildingHandler::takeStuffJobs(const Value& jobs)
     Jobs::take(jobs, QueueType::CRAFT, [](QueueData&, const Value&) {});
 }
 
-void BuildingHandler::receiveEquipCD(const Value& message)
-{
-    takeStuffJobs(message["data"]["stuffcd"]);
-}
+void BuildingHandler::receiveEquipCD(const Value& message) { takeStuffJobs(message["data"]["stuffcd"]); }
 
 void BuildingHandler::receiveUpdateStuff(const Value& message)
 {
@@ -362,7 +357,8 @@ void BuildingHandler::receiveUpdateStuff(const Value& message)
         Value found = Value::list();
         for (const Value& material : data["add"].items())
             found.push(Value::object({{"id", material["id"]}, {"quality", material["quality"]}, {"num", material["count"]}}));
-        _sceneManager.itemManager->showTreasuresPop(Value::object({{"itemId", data["boxId"]}, {"data", found}, {"isStuff", true}}));
+        _sceneManager.itemManager->showTreasuresPop(
+            Value::object({{"itemId", data["boxId"]}, {"data", found}, {"isStuff", true}}));
     }
     if (!data["make"].empty()) {
         const int icon = RComponent::get(data["make"][0]["id"].toInt()).icon();

@@ -23,8 +23,9 @@ BulletHandler::BulletHandler()
         if (jobs.empty())
             FloatNotice::show(FloatNoticeData::ofRow(kProducedNotice, "assets/images/bulletIcon/0001.jpg"));
     });
-    ProcessMessage::register_(Protocol::S_SEND_BULLET,
-                              [this](const Value& message) { _sceneManager.bulletManager->setBullets(message["data"]["bullet"]); });
+    ProcessMessage::register_(Protocol::S_SEND_BULLET, [this](const Value& message) {
+        _sceneManager.bulletManager->setBullets(message["data"]["bullet"]);
+    });
     ProcessMessage::register_(Protocol::S_SEND_TRAP,
                               [this](const Value& message) { _sceneManager.wallManager->setTrapData(message["data"]["traps"]); });
     ProcessMessage::register_(Protocol::S_UPDATE_WOUNDED_SOLIDER, [this](const Value& message) {

@@ -45,7 +45,8 @@ void QuestHandler::takeRunning(const Value& quests, int serverType, int queueTyp
         job->totalTime = quest["ntime"].toNumber() * 1000;
         job->quest()->id = quest["id"];
         job->quest()->questType = kind;
-        Notifier::sendLocalNotification($("您的任务已经完成"), quest["remainTime"].toInt(), quest["id"].toText(), Notifier::TYPE_TASK);
+        Notifier::sendLocalNotification($("您的任务已经完成"), quest["remainTime"].toInt(), quest["id"].toText(),
+                                        Notifier::TYPE_TASK);
         jobs.push_back(job);
     }
     _sceneManager.questManager->updateQuestList(done, kind);
