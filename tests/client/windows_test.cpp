@@ -12,6 +12,7 @@
 #include "client/game/window/buildsprite/SubBuildSprite.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
 #include "client/game/window/screens/SpeedUpScreen.h"
+#include "client/gameData/RoleData.h"
 #include "client/queue/QueueBar.h"
 #include "client/queue/QueueSprite.h"
 #include "client/queue/SpeedUpBar.h"
@@ -31,6 +32,7 @@ protected:
         receive(Protocol::S_BUILD_DATA, R"({"food":20000,"water":20000,"wood":20000,"iron":20000,"money":20000,
             "builds":[{"id":1,"pos":3,"lv":4},{"id":6,"pos":6,"lv":1}],"buildscd":[],"garbage":[{"id":1,"pos":7,"state":0}]})");
         managers.roleManager->setOil(500);
+        RoleData::allianceId.clear();
         select(kBedPlot);
     }
     void select(int pos)
@@ -84,6 +86,14 @@ TEST_F(Windows, FreeTimeBeginsAtTheExactMillisecond)
         EXPECT_EQ(named("btn2")->label(), c.label) << c.seconds;
         panel->removeFromParent(true);
     }
+    RoleData::allianceId = "a7"; // allies help while it's worth it
+    job(300.001);
+    EXPECT_EQ(bar(), "Help");
+    tap(game->mainUI->queues->queueBarList.at(0)->_btn);
+    EXPECT_EQ(taken().back(), R"(252 {"id":6,"type":1})");
+    job(300);
+    EXPECT_EQ(bar(), "free speedup");
+    RoleData::allianceId.clear();
 }
 
 TEST_F(Windows, TimesAreCutInThePanelAndRoundedUpElsewhere)
