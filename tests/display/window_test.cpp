@@ -203,6 +203,12 @@ TEST_F(Hands, theDeviceHearsOfTheRest)
     frame();
     Window::get().setActive(true); // it is
     EXPECT_EQ(log, "back deactivate activate ");
+
+    log.clear();
+    Device::get().nativeAlert("Leave?", "", {});
+    key(SDLK_ESCAPE);
+    frame();
+    EXPECT_EQ(log, "") << "the open alert keeps the key";
 }
 
 } // namespace

@@ -152,6 +152,8 @@ void Window::setActive(bool active)
 
 void Window::back()
 {
+    if (!Device::get().pendingAlerts().empty())
+        return; // it waits for one of its buttons
     Event event("back");
     if (Device::get().dispatch(event))
         Device::get().exit();
