@@ -42,7 +42,8 @@ bool writeNew(const std::string& path, std::string_view bytes, mode_t mode)
             break;
         bytes.remove_prefix(static_cast<std::size_t>(written));
     }
-    return ::close(file) == 0 && bytes.empty();
+    const bool whole = bytes.empty() && ::fsync(file) == 0;
+    return ::close(file) == 0 && whole;
 }
 
 } // namespace
@@ -89,11 +90,16 @@ bool Files::write(std::string_view path, std::string_view bytes, bool ownerOnly)
     const std::string full = resolve(Root::Cache, path);
     if (full.empty() || path.empty() || path.ends_with('/'))
         return false;
-    const fs::path target(full);
     std::error_code error;
-    fs::create_directories(target.parent_path(), error);
+    fs::create_directories(fs::path(full).parent_path(), error);
+    return replace(full, bytes, ownerOnly);
+}
+
+bool Files::replace(const std::string& file, std::string_view bytes, bool ownerOnly)
+{
+    const fs::path target(file);
     const std::string fresh = target.parent_path() / ("." + target.filename().string() + ".new");
-    if (writeNew(fresh, bytes, ownerOnly ? 0600 : 0644) && std::rename(fresh.c_str(), full.c_str()) == 0)
+    if (writeNew(fresh, bytes, ownerOnly ? 0600 : 0644) && std::rename(fresh.c_str(), file.c_str()) == 0)
         return true;
     ::unlink(fresh.c_str());
     return false;

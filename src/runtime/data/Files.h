@@ -21,6 +21,8 @@ public:
     /// Makes the folders it needs and replaces the file in one step, or leaves the old one. Cache only.
     static bool write(std::string_view path, std::string_view bytes, bool ownerOnly = false);
     static bool remove(std::string_view path);
+    /// `write` for a file outside the two places, whose path comes from the application itself.
+    static bool replace(const std::string& file, std::string_view bytes, bool ownerOnly);
     struct Entry {
         std::string name;
         bool folder;

@@ -5,7 +5,8 @@
 
 namespace rt::hash {
 
-/// SHA-1 (FIPS 180) as 40 hexadecimal digits in lower case.
-std::string sha1(std::string_view bytes);
+// As hexadecimal digits in lower case.
+std::string sha1(std::string_view bytes);   ///< 40 digits
+std::string sha256(std::string_view bytes); ///< 64 digits
 
 } // namespace rt::hash

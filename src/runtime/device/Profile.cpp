@@ -2,8 +2,8 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
-#include <sstream>
 
+#include "runtime/data/Text.h"
 #include "runtime/device/Device.h"
 
 namespace rt {
@@ -11,19 +11,13 @@ namespace {
 
 using Settings = std::map<std::string, std::string>;
 
-std::string trimmed(const std::string& text)
-{
-    const auto first = text.find_first_not_of(" \t\r");
-    return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(" \t\r") - first + 1);
-}
-
-std::vector<std::string> split(const std::string& text, char separator)
+/// The parts that hold something.
+std::vector<std::string> listOf(const std::string& text, std::string_view separator)
 {
     std::vector<std::string> parts;
-    std::istringstream in(text);
-    for (std::string part; std::getline(in, part, separator);)
-        if (part = trimmed(part); !part.empty())
-            parts.push_back(part);
+    for (const std::string& part : text::split(text, separator))
+        if (std::string trimmed = text::trim(part); !trimmed.empty())
+            parts.push_back(std::move(trimmed));
     return parts;
 }
 
@@ -34,7 +28,7 @@ Settings readFile(const std::string& path)
     for (std::string line; std::getline(in, line);) {
         const auto equals = line.find('=');
         if (equals != std::string::npos && line[0] != '#')
-            settings[trimmed(line.substr(0, equals))] = trimmed(line.substr(equals + 1));
+            settings[text::trim(line.substr(0, equals))] = text::trim(line.substr(equals + 1));
     }
     return settings;
 }
@@ -58,7 +52,7 @@ std::vector<std::string> desktopLanguages()
     std::vector<std::string> languages;
     for (const char* name : {"LANGUAGE", "LC_ALL", "LC_MESSAGES", "LANG"}) {
         const char* value = std::getenv(name);
-        for (std::string language : split(value ? value : "", ':')) {
+        for (std::string language : listOf(value ? value : "", ":")) {
             language = language.substr(0, language.find_first_of(".@"));
             if (const auto dash = language.find('_'); dash != std::string::npos)
                 language[dash] = '-';
@@ -108,12 +102,12 @@ Profile Profile::fromArguments(int argc, char** argv)
     number("height", profile.height);
     if (profile.width > profile.height)
         std::swap(profile.width, profile.height); // the game stands upright
-    profile.dpi *= profile.width / 640.0; // the same hand holds it
+    profile.dpi *= profile.width / 640.0;         // the same hand holds it
     number("dpi", profile.dpi);
 
     std::string languages;
     text("languages", languages);
-    profile.languages = languages.empty() ? desktopLanguages() : split(languages, ',');
+    profile.languages = languages.empty() ? desktopLanguages() : listOf(languages, ",");
     profile.storeFolder = userFolder(profile.applicationId);
     text("storeFolder", profile.storeFolder);
     return profile;

@@ -1,14 +1,14 @@
-#include <fcntl.h>
 #include <openssl/crypto.h>
 #include <openssl/evp.h>
 #include <openssl/rand.h>
-#include <sys/stat.h>
 #include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
 #include <memory>
 
+#include "runtime/data/Files.h"
+#include "runtime/data/Hash.h"
 #include "runtime/device/Device.h"
 
 // One file an item: nonce, tag and the bytes under AES-256-GCM, bound to the item's name. The key
@@ -35,29 +35,6 @@ std::optional<std::string> readFile(const fs::path& path)
     return std::string(std::istreambuf_iterator<char>(in), {});
 }
 
-/// Replaces the file in one step; only its owner may read it.
-bool writeFile(const fs::path& path, std::string_view bytes)
-{
-    const std::string fresh = path.string() + ".new";
-    ::unlink(fresh.c_str());
-    const int file = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, S_IRUSR | S_IWUSR);
-    if (file < 0)
-        return false;
-    std::size_t written = 0;
-    while (written < bytes.size()) {
-        const ssize_t count = ::write(file, bytes.data() + written, bytes.size() - written);
-        if (count <= 0)
-            break;
-        written += static_cast<std::size_t>(count);
-    }
-    const bool whole = written == bytes.size() && ::fsync(file) == 0;
-    const bool closed = ::close(file) == 0;
-    if (whole && closed && ::rename(fresh.c_str(), path.c_str()) == 0)
-        return true;
-    ::unlink(fresh.c_str());
-    return false;
-}
-
 fs::path folder()
 {
     const std::string& path = Device::get().profile().storeFolder;
@@ -70,18 +47,7 @@ fs::path folder()
 }
 
 /// Item names may hold anything, file names may not.
-fs::path fileOf(const fs::path& folder, const std::string& item)
-{
-    unsigned char digest[EVP_MAX_MD_SIZE];
-    unsigned size = 0;
-    EVP_Digest(item.data(), item.size(), digest, &size, EVP_sha256(), nullptr);
-    std::string name;
-    for (unsigned i = 0; i < 16; ++i) {
-        name += "0123456789abcdef"[digest[i] >> 4];
-        name += "0123456789abcdef"[digest[i] & 15];
-    }
-    return folder / (name + ".item");
-}
+fs::path fileOf(const fs::path& folder, const std::string& item) { return folder / (hash::sha256(item).substr(0, 32) + ".item"); }
 
 std::string keyIn(const fs::path& folder, bool makeOne)
 {
@@ -89,7 +55,7 @@ std::string keyIn(const fs::path& folder, bool makeOne)
     if (auto key = readFile(path); key && key->size() == kKey)
         return *key;
     std::string key(kKey, '\0');
-    if (!makeOne || RAND_bytes(bytesOf(key), static_cast<int>(kKey)) != 1 || !writeFile(path, key))
+    if (!makeOne || RAND_bytes(bytesOf(key), static_cast<int>(kKey)) != 1 || !Files::replace(path, key, true))
         return {};
     return key;
 }
@@ -148,7 +114,7 @@ bool SecureStore::set(const std::string& item, std::string_view bytes)
     if (key.empty())
         return false;
     const std::string sealed = seal(key, item, bytes);
-    return !sealed.empty() && writeFile(fileOf(place, item), sealed);
+    return !sealed.empty() && Files::replace(fileOf(place, item), sealed, true);
 }
 
 } // namespace rt
