@@ -12,8 +12,6 @@ constexpr double kSmallestLabel = 0.5; // of its own size, before it runs over t
 constexpr double kLabelStep = 0.05;
 constexpr double kLabelEdge = 3; // above and below a label that wraps
 
-double shift(int align, double spare) { return align == 0 ? 0 : align == 1 ? spare / 2 : spare; }
-
 } // namespace
 
 Button::Button(std::string label) : label_(std::move(label)) {}
@@ -176,7 +174,8 @@ Point Button::fitLabel(Point room)
 {
     text_->setScale(1);
     text_->setMaxWidth(0);
-    for (double scale = 1; text_->width() > room.x || text_->height() > std::max(room.y, 1.0) || text_->breaksWords(); scale -= kLabelStep) {
+    for (double scale = 1; text_->width() > room.x || text_->height() > std::max(room.y, 1.0) || text_->breaksWords();
+         scale -= kLabelStep) {
         if (scale < kSmallestLabel || !(room.x > 0)) {
             text_->setMaxWidth(0);
             break;
@@ -227,17 +226,17 @@ Point Button::layoutLabel(double width, double height)
 
     const Point block = used();
     const double spareX = width - across - block.x, spareY = height - down - block.y;
-    const double left = padding_.left + shift(static_cast<int>(align_), spareX);
-    const double top = padding_.top + shift(static_cast<int>(vAlign_), spareY);
+    const double left = padding_.left + roomBefore(align_, spareX);
+    const double top = padding_.top + roomBefore(vAlign_, spareY);
     const bool iconFirst = iconPosition_ == IconPosition::Left || iconPosition_ == IconPosition::Top;
     const auto place = [&](DisplayObject& part, Point size, bool first, double before, Point offset) {
         double x = left, y = top;
         if (row) {
             x = apart ? (first ? padding_.left : width - padding_.right - size.x) : left + (first ? 0 : before + gap);
-            y = padding_.top + shift(static_cast<int>(vAlign_), height - down - size.y);
+            y = padding_.top + roomBefore(vAlign_, height - down - size.y);
         } else {
             y = apart ? (first ? padding_.top : height - padding_.bottom - size.y) : top + (first ? 0 : before + gap);
-            x = padding_.left + shift(static_cast<int>(align_), width - across - size.x);
+            x = padding_.left + roomBefore(align_, width - across - size.x);
         }
         placeAt(part, x + offset.x, y + offset.y);
     };

@@ -93,8 +93,7 @@ void Header::layout()
     skin_.fit(size.x, size.y);
 
     // Everything is centred on one line, which lies at the top, in the middle or at the bottom.
-    const double spare = size.y - padding_.top - padding_.bottom - tallest;
-    const double top = padding_.top + (vAlign_ == VAlign::Top ? 0 : vAlign_ == VAlign::Middle ? spare / 2 : spare);
+    const double top = padding_.top + roomBefore(vAlign_, size.y - padding_.top - padding_.bottom - tallest);
     const auto place = [&](DisplayObject& item, double x) { placeAt(item, x, top + (tallest - item.height()) / 2); };
     double at = padding_.left;
     for (const auto& item : left_) {

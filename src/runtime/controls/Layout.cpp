@@ -20,8 +20,6 @@ Items laidOut(const Container& group, const Layout& layout, const DisplayObject*
 }
 
 double spare(double room, double used) { return std::isnan(room) ? 0 : std::max(0.0, room - used); }
-double shift(Align align, double spare) { return align == Align::Left ? 0 : align == Align::Center ? spare / 2 : spare; }
-double shift(VAlign align, double spare) { return align == VAlign::Top ? 0 : align == VAlign::Middle ? spare / 2 : spare; }
 
 /// Changes one side of an object and leaves the other to it. NaN: its natural size.
 void setSide(DisplayObject& object, bool width, double size)
@@ -77,10 +75,10 @@ Point line(const Layout& layout, const Items& items, Point room, bool column)
         used += along(*item);
 
     const double breadth = std::isnan(roomAcross) ? widest : roomAcross;
-    double at = column ? shift(layout.vAlign, spare(room.y, used)) : shift(layout.align, spare(room.x, used));
+    double at = column ? roomBefore(layout.vAlign, spare(room.y, used)) : roomBefore(layout.align, spare(room.x, used));
     for (const auto& item : items) {
         const double free = breadth - across(*item);
-        const double side = column ? shift(layout.align, free) : shift(layout.vAlign, free);
+        const double side = column ? roomBefore(layout.align, free) : roomBefore(layout.vAlign, free);
         placeAt(*item, layout.padding.left + (column ? side : at), layout.padding.top + (column ? at : side));
         at += along(*item) + layout.gap;
     }
@@ -105,8 +103,8 @@ Point tiles(const Layout& layout, const Items& items, Point room)
     const int rows = (count + columns - 1) / columns;
     const double width = columns * step - layout.gap;
     const double height = rows * (tile.y + layout.verticalGap) - layout.verticalGap;
-    const double left = layout.padding.left + shift(layout.align, spare(room.x, width));
-    const double top = layout.padding.top + shift(layout.vAlign, spare(room.y, height));
+    const double left = layout.padding.left + roomBefore(layout.align, spare(room.x, width));
+    const double top = layout.padding.top + roomBefore(layout.vAlign, spare(room.y, height));
     for (int i = 0; i < count; ++i)
         placeAt(*items[i], left + i % columns * step, top + i / columns * (tile.y + layout.verticalGap));
     return withPadding(layout.padding, width, height);

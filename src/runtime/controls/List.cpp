@@ -10,7 +10,6 @@ namespace {
 constexpr int kMostPasses = 10; // for rows whose heights are only learned as they come into sight
 
 bool hasIdentity(const Value& row) { return row.isObject() || row.isList() || row.isNative(); }
-double shift(Align align, double spare) { return align == Align::Left ? 0 : align == Align::Center ? spare / 2 : spare; }
 
 } // namespace
 
@@ -439,7 +438,7 @@ void List::placeTiles()
                       ? static_cast<int>(std::clamp((room + layout_.gap) / (tile.x + layout_.gap), 1.0, 1000.0))
                       : 1;
     const double width = columns * (tile.x + layout_.gap) - layout_.gap;
-    const double left = layout_.padding.left + (std::isnan(room) ? 0 : shift(layout_.align, std::max(0.0, room - width)));
+    const double left = layout_.padding.left + (std::isnan(room) ? 0 : roomBefore(layout_.align, std::max(0.0, room - width)));
     places_.resize(sizes_.size());
     for (int i = 0; i < count; ++i)
         places_[i] = {left + i % columns * (tile.x + layout_.gap),

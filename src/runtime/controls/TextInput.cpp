@@ -462,10 +462,7 @@ void TextInput::placeText(Point room)
     prompt_->setWordWrap(multiline_);
     prompt_->resize(room.x, 0);
     prompt_->setVisible(text_.empty() && composed_.empty());
-    const auto top = [&](double height) {
-        const double spare = std::max(0.0, room.y - height);
-        return vAlign_ == VAlign::Top ? 0 : vAlign_ == VAlign::Middle ? std::floor(spare / 2) : spare;
-    };
+    const auto top = [&](double height) { return std::floor(roomBefore(vAlign_, std::max(0.0, room.y - height))); };
     prompt_->moveTo(0, top(prompt_->height()));
 
     // The caret stays in sight; without it, the start of the text.

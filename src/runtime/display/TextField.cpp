@@ -269,10 +269,8 @@ Rect TextField::localBounds() const { return {0, 0, layoutWidth(), layoutHeight(
 Point TextField::origin() const
 {
     const Rect& text = laid().logical;
-    const double roomX = layoutWidth() - text.width, roomY = layoutHeight() - text.height;
-    const double left = format_.align == Align::Left ? 0 : format_.align == Align::Center ? roomX / 2 : roomX;
-    const double top = vAlign_ == VAlign::Top ? 0 : vAlign_ == VAlign::Middle ? roomY / 2 : roomY;
-    return {left - text.x, top - text.y};
+    return {roomBefore(format_.align, layoutWidth() - text.width) - text.x,
+            roomBefore(vAlign_, layoutHeight() - text.height) - text.y};
 }
 
 Rect TextField::caretRect(std::size_t unit) const

@@ -12,6 +12,10 @@ namespace rt {
 enum class Align { Left, Center, Right };
 enum class VAlign { Top, Middle, Bottom };
 
+/// How much of the spare room goes before what is aligned.
+inline double roomBefore(Align align, double spare) { return align == Align::Left ? 0 : align == Align::Center ? spare / 2 : spare; }
+inline double roomBefore(VAlign align, double spare) { return align == VAlign::Top ? 0 : align == VAlign::Middle ? spare / 2 : spare; }
+
 struct TextFormat {
     double size = 20;
     std::uint32_t color = 0xFFFFFF;
