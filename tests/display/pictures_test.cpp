@@ -181,7 +181,7 @@ TEST_F(Pictures, drawingOnlyTheChangesGivesTheSamePicture)
             const RenderTarget::Use use(kept);
             stage().render(nullptr, i > 0);
         }
-        const Bitmap whole = stage().screenshot(), changed = kept.read();
+        const Bitmap whole = Window::get().screenshot(), changed = kept.read();
         EXPECT_TRUE(whole.rgba == changed.rgba);
     }
 }

@@ -133,9 +133,8 @@ public:
     using ToggleButton::ToggleButton;
 };
 
-/// Keeps exactly one of its buttons selected, the first by default. Whoever makes it keeps it, too: the
-/// buttons don't. Event "change", with data true
-/// when a hand did it.
+/// Keeps exactly one of its buttons selected, the first by default. Its maker must hold it: the buttons don't.
+/// Event "change", with data true when a hand did it.
 class ToggleGroup : public EventDispatcher {
 public:
     void add(Ref<ToggleButton> button);

@@ -72,7 +72,6 @@ protected:
     double explicitWidth() const { return explicitWidth_; } ///< NaN when natural
     double explicitHeight() const { return explicitHeight_; }
     double maxWidth() const { return maxWidth_; }
-    double maxHeight() const { return maxHeight_; }
     /// A control below, with none between, has another size now. Not called from inside `layout()`.
     virtual void childResized(Control& child);
     Rect touchArea() const;

@@ -16,10 +16,8 @@ double eased(Ease ease, double t)
 {
     switch (ease) {
     case Ease::Linear: return t;
-    case Ease::In: return t * t * t;
     case Ease::Out: return 1 - std::pow(1 - t, 3);
     case Ease::QuadOut: return t * (2 - t);
-    case Ease::InOut: return t < 0.5 ? 4 * t * t * t : 1 - std::pow(2 - 2 * t, 3) / 2;
     }
     return t;
 }

@@ -7,7 +7,7 @@
 
 namespace rt {
 
-enum class Ease { Linear, Out, QuadOut, In, InOut };
+enum class Ease { Linear, Out, QuadOut };
 
 /// A change over time. Make one with `Tween::to(target, seconds)`, then say what changes:
 ///

@@ -140,17 +140,15 @@ public:
     /// The value of a key, or nothing. With a place of its own for each key, rows of one table are read
     /// without looking for it.
     const Value* find(std::string_view key, Place& place) const;
-    /// Slot of a key in this object's layout, or -1.
-    int slotOf(std::string_view key) const;
     /// Two objects with the same layout have the same keys in the same slots.
     const void* layout() const;
-    const Value& slot(int slot) const { return valueAt(static_cast<std::size_t>(slot)); }
     /// Lets this object use `other`'s layout where their keys are the same.
     void shareLayout(const Value& other);
 
 private:
     friend class ObjectMaker;
 
+    int slotOf(std::string_view key) const; ///< -1 when missing
     rt::Object* nativeObject() const;
     bool isShared() const { return kind_ >= Kind::Text; }
     void retain() const;

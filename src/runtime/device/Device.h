@@ -71,7 +71,6 @@ public:
     bool pushSupported() const { return !profile_.pushToken.empty(); }
     void registerPush(const std::string& project, std::function<void(std::string token)> registered);
 
-    /// Vibrate, local notifications and the like have no stand-in: nothing calls them.
     void exit();
 
 private:

@@ -431,10 +431,10 @@ void Painter::part(const Texture& texture, const Rect& source, const Rect& targe
     impl_->picture(texture, piece, pairAt(source.width), target, color);
 }
 
-void Painter::fill(const Rect& target, std::uint32_t color, double alpha)
+void Painter::fill(const Rect& target, std::uint32_t color)
 {
     if (!target.empty())
-        impl_->quad(nullptr, {}, target, premultiplied(color, impl_->place->alpha * alpha));
+        impl_->quad(nullptr, {}, target, premultiplied(color, impl_->place->alpha));
 }
 
 Point Painter::pixelsPerUnit() const { return impl_->pixelsPerUnit(); }

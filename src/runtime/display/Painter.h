@@ -31,7 +31,7 @@ public:
     void texture(const Texture& texture, const Rect& target, std::uint32_t color = 0xFFFFFF);
     /// A part of a texture, in its pixels.
     void part(const Texture& texture, const Rect& source, const Rect& target, std::uint32_t color = 0xFFFFFF);
-    void fill(const Rect& target, std::uint32_t color, double alpha = 1);
+    void fill(const Rect& target, std::uint32_t color);
 
     /// Screen pixels that one unit of the object being painted takes, sideways and downwards.
     Point pixelsPerUnit() const;

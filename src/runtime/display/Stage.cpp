@@ -206,17 +206,4 @@ void Stage::render(Stage* above, bool keepsPicture)
     stats_ = {painter_->drawCalls(), painter_->quads(), TexturePage::totalBytes()};
 }
 
-Bitmap Stage::screenshot()
-{
-    RenderTarget target(static_cast<int>(width_), static_cast<int>(height_));
-    const RenderTarget::Use use(target);
-    Painter painter;
-    for (int i = 0; i < 2; ++i) { // texts whose scale has just changed are right the second time
-        painter.begin(width_, height_, color_);
-        painter.paint(*this);
-        painter.end();
-    }
-    return target.read();
-}
-
 } // namespace rt

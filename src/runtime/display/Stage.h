@@ -37,7 +37,6 @@ public:
     void render(Stage* above = nullptr, bool keepsPicture = false);
     /// Whether the tree looks different from what was last rendered.
     bool needsRender() const;
-    Bitmap screenshot();
     struct Stats {
         int drawCalls = 0;
         int quads = 0;
