@@ -5,6 +5,7 @@
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/core/Loop.h"
 #include "runtime/display/Image.h"
+#include "runtime/display/Stage.h"
 
 namespace game {
 namespace {
@@ -12,9 +13,14 @@ namespace {
 constexpr double kLongestMs = 15000;
 constexpr double kFramesPerSecond = 8;
 
-Ref<Container>& indicator()
+struct Indicator {
+    Ref<Container> view;
+    Weak<Stage> stage; ///< that it was made for
+};
+
+Indicator& indicator()
 {
-    static Ref<Container>& shared = *new Ref<Container>;
+    static Indicator& shared = *new Indicator;
     return shared;
 }
 
@@ -43,9 +49,9 @@ void Loading::show()
     autoHide = Loop::get().after(kLongestMs, nullptr, &Loading::hide);
     if (isShown())
         return;
-    Ref<Container>& view = indicator();
-    if (!view || view->disposed())
-        view = build();
+    if (indicator().stage.get() != App::stage || indicator().view->disposed())
+        indicator() = {build(), App::stage};
+    const Ref<Container> view = indicator().view;
     PopUpManager::addPopUp(view, false, false);
     view->moveTo((App::STAGE_WIDTH - view->width()) / 2, (App::STAGE_HEIGHT - view->height()) / 2);
 }
@@ -54,12 +60,12 @@ void Loading::hide()
 {
     Loop::get().cancel(std::exchange(autoHide, 0));
     if (isShown())
-        PopUpManager::removePopUp(indicator());
+        PopUpManager::removePopUp(indicator().view);
 }
 
 bool Loading::isShown()
 {
-    return indicator() && indicator()->parent();
+    return indicator().view && indicator().view->parent();
 }
 
 } // namespace game
