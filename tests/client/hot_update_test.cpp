@@ -131,9 +131,11 @@ TEST_F(HotUpdateTest, BadDownloadsLeaveTheCacheAlone)
     withoutItems.remove("item");
     Value itemsAsText = tables("bad");
     itemsAsText.set("item", Value::object({{"records", "many"}}));
+    Value itemsWithoutIds = tables("bad");
+    itemsWithoutIds.set("item", Value::object({{"records", Value::list()}}));
     const std::string whole = pack(tables("bad"));
     for (const std::string& bad : {std::string(), std::string("<html>"), whole.substr(0, whole.size() / 2), zlib::deflate("x"),
-                                   pack(Value(7)), pack(withoutItems), pack(itemsAsText)}) {
+                                   pack(Value(7)), pack(withoutItems), pack(itemsAsText), pack(itemsWithoutIds)}) {
         remote["/hash.xml"] = stamp("200");
         remote["/data.bytes"] = bad;
         EXPECT_EQ(update(), "shipped");

@@ -6,10 +6,8 @@
 namespace game::database {
 namespace {
 
+constexpr const char* kTexts[] = {"word", "msg", "keyWord"};
 constexpr const char* kTables[] = {
-    "word",
-    "msg",
-    "keyWord",
 #define TABLE(name) #name,
 #define END_TABLE
 #define INT(column)
@@ -21,7 +19,16 @@ constexpr const char* kTables[] = {
 #include "client/vo/record/Tables.def"
 };
 
-bool isTable(const Value& table) { return table["records"].isList(); }
+bool isWhole(const Value& tables)
+{
+    for (const char* name : kTexts)
+        if (!tables[name]["records"].isList())
+            return false;
+    for (const char* name : kTables)
+        if (!tables[name]["records"].isList() || !tables[name]["recordHash"].isObject())
+            return false;
+    return true;
+}
 
 } // namespace
 
@@ -29,12 +36,7 @@ std::optional<Value> decode(std::string_view packed)
 {
     const auto bytes = zlib::inflate(packed);
     const auto tables = bytes ? amf3::read(*bytes) : std::nullopt;
-    if (!tables)
-        return std::nullopt;
-    for (const char* name : kTables)
-        if (!isTable((*tables)[name]))
-            return std::nullopt;
-    return tables;
+    return tables && isWhole(*tables) ? tables : std::nullopt;
 }
 
 } // namespace game::database
