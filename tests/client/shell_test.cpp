@@ -9,6 +9,7 @@
 #include "client/globals/BaseConfig.h"
 #include "client/globals/LocalData.h"
 #include "client/pushNotifier/Notifier.h"
+#include "client/utils/Utils.h"
 #include "runtime/core/Loop.h"
 #include "runtime/device/Device.h"
 #include "runtime/display/Stage.h"
@@ -116,6 +117,15 @@ TEST_F(Shell, TheApplicationIdChoosesTheEdition)
         EXPECT_EQ(BaseConfig::getNameByPackageName(id), "");
         EXPECT_EQ(ServerCode::getCode(), "");
     }
+}
+
+TEST_F(Shell, TheLoaderFileTellsWhereToPay)
+{
+    const auto loader = Xml::parse(R"(<root>
+        <ios><root domain="https://i" ip="https://1"/><purchase url="/ios"/></ios>
+        <google><root domain="https://g" ip="https://2"/><purchase url="/google"/></google></root>)");
+    EXPECT_EQ(Utils::getUrl(false, loader->child("google"), "purchase"), "https://g/google");
+    EXPECT_EQ(Utils::getUrl(true, loader->child("google"), "purchase"), "https://2/google");
 }
 
 TEST_F(Shell, ScalesFollowTheUprightScreen)

@@ -132,6 +132,11 @@ std::string Utils::MsgFormat(std::string_view key, const Value& values)
     return strfmt(Localization::messageFormat(key), values);
 }
 
+std::string Utils::getUrl(bool useIP, const Xml& store, std::string_view name)
+{
+    return store.child("root").attribute(useIP ? "ip" : "domain") + store.child(name).attribute("url");
+}
+
 bool Utils::checkStrValidity(std::string_view str, bool checkBlank)
 {
     if (checkBlank && (str.find(' ') != str.npos || str.find("\u3000") != str.npos))

@@ -14,6 +14,7 @@ class Container;
 class Label;
 class NineSlice;
 class TextField;
+class Xml;
 enum class Align;
 enum class VAlign;
 struct Rect;
@@ -50,6 +51,9 @@ public:
     static std::string strfmt(std::string_view format, const Value& values);
     /// The server's text of a key, filled as by `strfmt`.
     static std::string MsgFormat(std::string_view key, const Value& values);
+
+    /// The address of a page: the web server of a store's section in the loader file, then the path of `name`.
+    static std::string getUrl(bool useIP, const Xml& store, std::string_view name);
 
     // Names and chat
     static bool checkStrValidity(std::string_view str, bool checkBlank = false);

@@ -8,10 +8,11 @@ namespace game {
 
 HeroHandler::HeroHandler()
 {
-    for (const int head : {Protocol::S_ONE_HERO_DATA, Protocol::S_HERO_SKILL_DATA, Protocol::S_OFFER_REWARD})
+    for (const int head : {Protocol::S_ONE_HERO_DATA, Protocol::S_HERO_SKILL_DATA})
         ProcessMessage::register_(head, [](const Value&) {});
     ProcessMessage::register_(Protocol::S_PLAYER_STAMINA_CD,
                               [this](const Value& message) { _sceneManager.heroManager->addHeroStamina(message["data"]); });
+    ProcessMessage::register_(Protocol::S_OFFER_REWARD, [](const Value&) {});
 }
 
 } // namespace game

@@ -211,7 +211,7 @@ void PlayerHandler::takeQuests(const Value& quests)
 
 void PlayerHandler::takeShield(const Value& data)
 {
-    RoleData::defTime = std::max(data["defendtime"].toNumber() * 1000 - TimeSync::now(), 0.0);
+    RoleData::defTime = std::max(0.0, data["defendtime"].toNumber() * 1000 - TimeSync::now()); // 0 for what is no number
     const auto shield = make<QueueData>();
     shield->setType(kShieldQueue);
     shield->setETime(RoleData::defTime);
