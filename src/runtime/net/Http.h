@@ -18,6 +18,7 @@ using Form = std::vector<std::pair<std::string, std::string>>;
 
 /// http and https only. The answer comes once, from the loop, never inside the call.
 void get(const std::string& url, Done done, std::size_t limit = std::size_t{64} << 20);
+/// Follows no redirection.
 void post(const std::string& url, const Form& form, Done done, std::size_t limit = std::size_t{1} << 20);
 
 } // namespace rt::http

@@ -9,9 +9,10 @@ bool isLocal(std::string_view host) { return host == "127.0.0.1" || host == "loc
 
 std::string baseAddress(const std::string& address)
 {
-    if (address.find("://") != std::string::npos)
+    if (address.starts_with("https://"))
         return address;
-    return (isLocal(std::string_view(address).substr(0, address.rfind(':'))) ? "http://" : "https://") + address;
+    const std::string host = address.starts_with("http://") ? address.substr(7) : address;
+    return (isLocal(std::string_view(host).substr(0, host.rfind(':'))) ? "http://" : "https://") + host;
 }
 
 } // namespace
