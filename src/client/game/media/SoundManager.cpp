@@ -90,7 +90,7 @@ void SoundManager::playBgSoundByType(std::uint32_t type, bool isFromBegin)
     stopBgSound();
     if (type < music_.size() && musicLoaded_[type])
         current_ = music_[type];
-    if (!current_ || bgMute_)
+    if (!current_ || bgMute_ || !App::appIsActivate) // it begins when the player comes back
         return;
     if (isFromBegin)
         current_->play();
