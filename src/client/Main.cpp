@@ -31,14 +31,6 @@ constexpr std::int64_t kLongAwayMs = 60000;
 
 void setTips(const char* key) { App::mainLoading->setTips(Localization::getString(key)); }
 
-/// The start goes no further than the loading screen then.
-void cannotRead(const std::string& path)
-{
-    Log::add("Missing or broken:", path);
-    Device::get().nativeAlert(Localization::getString("注意"), "A file of the game is missing or broken:\n" + path,
-                              {{Localization::getString("OK"), {}}});
-}
-
 /// A step whose failure is logged and otherwise ignored.
 template <class Step> void guarded(const char* name, Step step)
 {
@@ -102,7 +94,7 @@ void Main::readLoaderFile()
     const auto text = Files::read(Files::Root::Application, path);
     const auto document = text ? Xml::parse(*text) : std::nullopt;
     if (!document)
-        return cannotRead(path);
+        return StartFiles::cannotRead(path);
     App::xml = *document;
     Conn::init();
     setTips("正在连接服务器...");
@@ -117,17 +109,23 @@ void Main::loadFiles()
                          if (broken.empty())
                              self->loadCommon();
                          else
-                             cannotRead(broken);
+                             StartFiles::cannotRead(broken);
                      });
 }
 
 void Main::loadCommon()
 {
-    App::sAssets->enqueue({"atlas/themes", "atlas/common", "atlas/city", "atlas/map"});
+    static const std::vector<std::string> folders{"atlas/themes", "atlas/common", "atlas/city", "atlas/map"};
+    App::sAssets->verbose = true;
+    App::sAssets->enqueue(folders);
     App::sAssets->loadQueue([self = Ref<Main>(this)](double part) {
         App::mainLoading->setProgress(0.2 + 0.77 * part);
-        if (part >= 1)
-            self->startGame();
+        if (part < 1)
+            return;
+        for (const std::string& folder : folders)
+            if (Files::list(Files::Root::Application, folder).empty())
+                return StartFiles::cannotRead(folder);
+        self->startGame();
     });
 }
 
@@ -166,8 +164,12 @@ void Main::activate()
 void Main::askToLeave(Event& event)
 {
     event.preventDefault();
+    const std::string question = Localization::getString("你确定要关闭游戏吗？");
+    for (const Device::Alert& open : Device::get().pendingAlerts())
+        if (open.message == question)
+            return;
     Device::get().nativeAlert(
-        Localization::getString("注意"), Localization::getString("你确定要关闭游戏吗？"),
+        Localization::getString("注意"), question,
         {{Localization::getString("OK"), [] { Device::get().exit(); }}, {Localization::getString("Cancel"), {}}});
 }
 

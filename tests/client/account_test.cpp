@@ -146,6 +146,35 @@ TEST_F(Account, LoginWithoutUpdateCallsBackAtOnce)
     App::database = {};
 }
 
+TEST_F(Account, ALoginThatIsGivenUpNeverCallsOn)
+{
+    const std::string update = R"({"client":"http://127.0.0.1:1/","status":1,"maintenance":0,"uid":"u"})";
+    manager.login(done("before its answer"));
+    manager.giveUpLogin();
+    answer("login_cache", update);
+    manager.login(done("while it updates"));
+    answer("login_cache", update);
+    manager.giveUpLogin();
+
+    App::database = Value::object({{"mark", "held"}});
+    manager.login(done("last"));
+    answer("login_cache", update);
+    for (int i = 0; i < 300 && heard.empty(); ++i)
+        Loop::get().advance(10);
+    Loop::get().advance(1000);
+    EXPECT_EQ(heard, Texts{"last"});
+    App::database = {};
+}
+
+TEST_F(Account, WithoutAnyDatabaseTheGameDoesNotGoOn)
+{
+    App::database = {};
+    manager.login(done("on"));
+    answer("login_cache", R"({"status":0,"uid":"u"})");
+    EXPECT_EQ(heard, Texts{});
+    EXPECT_NE(notice(), "");
+}
+
 TEST_F(Account, UnbindingClearsWhatTheAnswerNames)
 {
     const struct {

@@ -195,6 +195,7 @@ void Game::clearViews()
     const Ref<MainLoading> loading = App::mainLoading;
     if (loading)
         loading->removeFromParent();
+    Conn::closeAlerts();
     PopUpManager::removeAllPopUps();
     windowLayer->clearChildren();
     if (loading)
@@ -212,6 +213,10 @@ void Game::loginAgain()
     if (worldView_)
         worldView_->reset();
     Conn::reset();
+    // A login that this one overtakes must not end in the middle of it.
+    AccountManager::getInstance().giveUpLogin();
+    if (!App::socket->connected())
+        App::socket->close();
     AccountManager::getInstance().newVersionCheck([this] { connectAndLogin(); });
 }
 

@@ -4,6 +4,7 @@
 #include "client/core/Log.h"
 #include "client/game/login/AccountData.h"
 #include "client/hotUpdate/Database.h"
+#include "client/loading/StartFiles.h"
 #include "runtime/data/Files.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/net/Http.h"
@@ -70,6 +71,7 @@ bool HotUpdate::loadLocal()
     if (load(Files::Root::Cache))
         return true;
     Log::add("The cached database can't be read; the shipped one takes its place");
+    Files::remove(kStampFile); // it may be newer than the data that comes now
     copyShipped();
     return load(Files::Root::Application);
 }
@@ -119,8 +121,8 @@ void HotUpdate::takeDownload(const std::string& packed)
 
 void HotUpdate::useCached()
 {
-    if (!loadLocal())
-        Log::add("There is no database that can be read");
+    if (!loadLocal() && App::database.isNull())
+        return StartFiles::cannotRead(kDataFile);
     dispatchWith(UPDATE_COMPLETE_EVENT);
 }
 

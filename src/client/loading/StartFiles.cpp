@@ -4,12 +4,15 @@
 #include <optional>
 
 #include "client/App.h"
+#include "client/core/Log.h"
 #include "client/game/city/AccurateHitTester.h"
 #include "client/game/map/vo/WorldVO.h"
+#include "client/utils/Localization.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Amf3.h"
 #include "runtime/data/Files.h"
 #include "runtime/data/Zlib.h"
+#include "runtime/device/Device.h"
 
 namespace game {
 namespace {
@@ -91,6 +94,13 @@ void readNext(const std::shared_ptr<Load>& load)
 void StartFiles::load(std::function<void(double)> progress, std::function<void(const std::string&)> done)
 {
     readNext(std::make_shared<Load>(Load{std::move(progress), std::move(done), 0, {}}));
+}
+
+void StartFiles::cannotRead(const std::string& path)
+{
+    Log::add("Missing or broken:", path);
+    Device::get().nativeAlert(Localization::getString("注意"), "A file of the game is missing or broken:\n" + path,
+                              {{Localization::getString("OK"), {}}});
 }
 
 } // namespace game

@@ -7,11 +7,11 @@
 #include "client/baseUI/Loading.h"
 #include "client/core/AppEvent.h"
 #include "client/core/Log.h"
+#include "client/core/TimeSync.h"
 #include "client/game/Game.h"
 #include "client/game/login/AccountData.h"
 #include "client/net/Protocol.h"
 #include "client/net/ShowLoadingMsg.h"
-#include "client/core/TimeSync.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/data/Json.h"
@@ -30,8 +30,7 @@ std::vector<Weak<Alert>> alerts;
 void restart() { Game::instance->resetGame(); }
 
 /// A message that somebody can't read must not stop the ones behind it.
-template <class Step>
-void guarded(int head, Step step)
+template <class Step> void guarded(int head, Step step)
 {
     try {
         step();
@@ -88,10 +87,7 @@ void Conn::send(int head, Value obj)
     lastSendMsg = {head, std::move(text)};
 }
 
-void Conn::sendSecure(int head, const Value& obj)
-{
-    write(head, json::write(obj));
-}
+void Conn::sendSecure(int head, const Value& obj) { write(head, json::write(obj)); }
 
 void Conn::write(int head, const std::string& text)
 {
@@ -112,6 +108,11 @@ void Conn::write(int head, const std::string& text)
 void Conn::reset()
 {
     clearFrame();
+    closeAlerts();
+}
+
+void Conn::closeAlerts()
+{
     const auto open = std::move(alerts);
     alerts.clear();
     for (const Weak<Alert>& alert : open)
@@ -179,18 +180,13 @@ void Conn::systemMessage(int head, const Value& data)
 {
     switch (head) {
     case Protocol::SYS_ERROR:
-    case Protocol::SYS_REMOVE_LOADING:
-        Loading::hide();
-        break;
-    case Protocol::SYS_SYNC_TIME:
-        TimeSync::sync(data["sys_time"].toNumber());
-        break;
+    case Protocol::SYS_REMOVE_LOADING: Loading::hide(); break;
+    case Protocol::SYS_SYNC_TIME: TimeSync::sync(data["sys_time"].toNumber()); break;
     case Protocol::SYS_SEND_ERROR_MSG_TIP:
         showServerMessage(data["key"].toText());
         Loading::hide();
         break;
-    default:
-        break;
+    default: break;
     }
 }
 

@@ -34,6 +34,7 @@ public:
     static void receive(int head, std::string_view body);
     /// Forgets a half-read frame and closes the alerts of the connection that ended.
     static void reset();
+    static void closeAlerts();
 
 private:
     class SocketListener;
@@ -60,7 +61,7 @@ private:
     // The frame being read.
     static inline std::int32_t size = 0;
     static inline std::int32_t head = 0;
-    static inline std::int32_t err = 0; ///< refusals come as messages; this field says nothing
+    static inline std::int32_t err = 0;  ///< refusals come as messages; this field says nothing
     static inline bool isNewData = true; ///< a header comes next
 };
 

@@ -82,9 +82,12 @@ void HAssetsManager::clearTempAtlas(int type)
     *names = {};
 }
 
-HAssetsManager::Names* HAssetsManager::namesOf(int type)
+void HAssetsManager::loaded(const std::string& path)
 {
-    return type == SCREEN ? &screen_ : type == POP ? &pop_ : nullptr;
+    if (verbose)
+        Log::add("Loaded", path);
 }
+
+HAssetsManager::Names* HAssetsManager::namesOf(int type) { return type == SCREEN ? &screen_ : type == POP ? &pop_ : nullptr; }
 
 } // namespace game

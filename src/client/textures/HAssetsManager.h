@@ -17,6 +17,8 @@ public:
     static constexpr int SCREEN = 1;
     static constexpr int POP = 2;
 
+    bool verbose = false; ///< tells the log of every file that has loaded
+
     /// Loads what a group lacks under the busy indicator, then calls on, always from the loop and
     /// never after `owner` has ended.
     void loadGroup(const std::string& tag, int type, Object* owner, std::function<void()> done);
@@ -25,6 +27,9 @@ public:
     void addTempQueue(const std::vector<std::string>& files, int type);
     /// Releases what was loaded for screens (1) or pop-ups (2).
     void clearTempAtlas(int type);
+
+protected:
+    void loaded(const std::string& path) override;
 
 private:
     struct Names {

@@ -133,7 +133,9 @@ void AssetManager::loadQueue(Progress progress)
     }
     for (File& file : batch->files) {
         Loop::get().background([batch, &file] { file.load(); },
-                               [hold, batch] {
+                               [hold, batch, &file] {
+                                   if (file.found)
+                                       hold->loaded(file.path);
                                    if (++batch->loaded == batch->files.size())
                                        hold->finish(*batch);
                                    else if (batch->progress)

@@ -51,6 +51,8 @@ public:
 
 protected:
     void onDispose() override;
+    /// A file has been read.
+    virtual void loaded(const std::string&) {}
 
 private:
     struct File;

@@ -13,6 +13,7 @@
 #include "client/globals/BaseConfig.h"
 #include "client/hotUpdate/HotUpdate.h"
 #include "client/loading/MainLoading.h"
+#include "client/loading/StartFiles.h"
 #include "client/utils/Localization.h"
 #include "runtime/data/Json.h"
 #include "runtime/device/Device.h"
@@ -116,6 +117,13 @@ void AccountManager::login(Continue callback)
     halvrek->loginCache(App::accountData->udid, App::version, "", ServerCode::getCode(), "", "");
 }
 
+void AccountManager::giveUpLogin()
+{
+    waiting_.erase(HalvrekEvent::LOGIN_CACHE_EVENT);
+    if (const Ref<HotUpdate> update = std::exchange(hotUpdate_, nullptr))
+        update->off(this);
+}
+
 void AccountManager::applyLogin(const Value& answer)
 {
     AccountData& account = *App::accountData;
@@ -137,8 +145,11 @@ void AccountManager::updateDatabase(Continue callback)
 {
     if (!App::accountData->canCheckHotupdate) {
         // The game can't do without a database, so the first login loads the one at hand.
-        if (App::database.isNull() && HotUpdate::loadLocal())
+        if (App::database.isNull()) {
+            if (!HotUpdate::loadLocal())
+                return StartFiles::cannotRead("assets/data.bytes");
             SoundManager::getInstance().startLoadEffect();
+        }
         callback();
         return;
     }
@@ -146,6 +157,7 @@ void AccountManager::updateDatabase(Continue callback)
         App::mainLoading->setTips(Localization::getString("正在检查更新..."));
         App::mainLoading->setProgress(0.98);
     }
+    giveUpLogin(); // the update of an earlier one may still load
     hotUpdate_ = make<HotUpdate>();
     hotUpdate_->once(HotUpdate::UPDATE_COMPLETE_EVENT, this, [this, callback](Event&) { databaseReady(callback); });
 }

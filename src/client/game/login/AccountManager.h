@@ -31,6 +31,8 @@ public:
     void newVersionCheck(Continue callback);
     /// Learns account and game server, and brings the static database up to date.
     void login(Continue callback);
+    /// A login that is still under way goes no further.
+    void giveUpLogin();
 
     void bindingCheck(Continue callback);
     void binding(const std::string& userName, const std::string& pwd, const std::string& facebookId, Status callback);
