@@ -167,9 +167,9 @@ void panelSides(Canvas& c, const PanelLook& look, double top, double height)
 void panel(Canvas& c, const Args& args)
 {
     static const std::vector<PanelLook> looks = {
-        {colour("#6b543d"), colour("iron"), colour("tan"), 12, 40, 30},
-        {colour("#6b543d"), colour("leather"), colour("tan"), 12, 30, 10},
-        {colour("#4a3a2c"), colour("bark"), colour("hide"), 5, 10, 10},
+        {colour("#43342a"), colour("iron"), colour("tan"), 12, 40, 30},
+        {colour("#43342a"), colour("leather"), colour("tan"), 12, 30, 10},
+        {colour("#2f251d"), colour("bark"), colour("hide"), 5, 10, 10},
         {colour("#3a2e24"), colour("brass").darker(0.3), colour("hide"), 5, 10, 5},
     };
     const int type = static_cast<int>(args.number(0));

@@ -3,10 +3,16 @@
 #include <algorithm>
 
 #include "runtime/controls/Skin.h"
+#include "runtime/display/TextField.h"
 
 namespace game {
 
 RowView::RowView(double width, const Padding& padding, double gap) : width_(width), padding_(padding), gap_(gap) {}
+
+std::string RowView::heading(std::string_view text, int size)
+{
+    return "<b><font color=\"#FFFFFF\" size=\"" + std::to_string(size) + "\">" + TextField::escape(text) + "</font></b><br/>";
+}
 
 void RowView::set(Ref<DisplayObject>& part, const Ref<DisplayObject>& with)
 {

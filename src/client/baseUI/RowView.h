@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "client/Using.h"
 #include "runtime/controls/Control.h"
 
@@ -10,6 +12,9 @@ namespace game {
 class RowView : public Control {
 public:
     explicit RowView(double width, const Padding& padding = {15, 5, 15, 5}, double gap = 10);
+
+    /// Markup of a row's first line. All rows are dark, so it is white.
+    static std::string heading(std::string_view text, int size = 22);
 
     void setIcon(const Ref<DisplayObject>& icon) { set(icon_, icon); }
     void setBody(const Ref<DisplayObject>& body) { set(body_, body); }

@@ -33,7 +33,7 @@ void ListContent::made()
 
     const auto row = RItem::get(item_["id"].toInt());
     const auto text = DisplayUtil::createLabel("", 0, 0, 20, 0xC8AD90, false, Align::Left, true, kTextWidth);
-    text->setMarkup("<b><font color=\"#FFFFFF\" size=\"22\">" + TextField::escape(row.name()) + "</font></b><br/>" + TextField::escape(row.des()));
+    text->setMarkup(heading(row.name()) + TextField::escape(row.des()));
     setBody(text);
 
     button_ = make<PriceButton>("", DisplayUtil::BUTTON_GREEN, 18);

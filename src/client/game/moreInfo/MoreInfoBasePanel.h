@@ -9,7 +9,7 @@ namespace game {
 /// The frame of the help panels: a tall panel with a column that scrolls.
 class MoreInfoBasePanel : public BasePanel {
 public:
-    static constexpr std::uint32_t TEXT_COLOR = 0x120A00;
+    static constexpr std::uint32_t TEXT_COLOR = 0xE6D3B3; // on the dark frame
     static constexpr std::uint32_t HEADING_COLOR = 0x00FF00;
 
     MoreInfoBasePanel();

@@ -43,8 +43,8 @@ Ref<DisplayObject> BuildingListScreen::createRow(const Value& row)
     const auto icon = make<Icon>(row["thumbnail"].toText());
     icon->setSource(BuildingManager::getBuildingIconPath(row["buildingId"].toInt(), 1));
 
-    std::string text = "<b><font color=\"#000000\" size=\"20\">" + TextField::escape(row["label"].toText()) + "</font></b><br/>" +
-                       "<font color=\"#A69079\" size=\"24\">" + TextField::escape(row["desText"].toText()) + "</font>";
+    std::string text = RowView::heading(row["label"].toText(), 20) + "<font color=\"#A69079\" size=\"24\">" +
+                       TextField::escape(row["desText"].toText()) + "</font>";
     if (!row["condition"].toFlag())
         text += "<br/><font color=\"#FF3300\" size=\"18\">" + TextField::escape($("Requiments Not Met")) + "</font>";
     const auto label = DisplayUtil::createLabel("", 0, 0, 20, 0xA69079, false, Align::Left, true, 450);

@@ -39,7 +39,7 @@ void FreeRow::refresh()
     const double gap = std::trunc(job->remainTime() - managers.vipManager->getBuildingFreeTime() * 1000.0);
     free_ = gap <= 0;
     button_->setEnabled(free_);
-    const std::string title = "<b><font color=\"#FFFFFF\" size=\"22\">" + TextField::escape($("免费加速")) + "</font></b><br/>";
+    const std::string title = heading($("免费加速"));
     text_->setMarkup(title + (free_ ? TextField::escape($("使用免费加速"))
                                     : TextField::escape($("免费加速剩余时间") + Utils::Int2Time(gap / 1000)) + "<br/>" +
                                           TextField::escape($("使用vip增益提升免费加速时间！"))));
