@@ -263,9 +263,11 @@ TEST_F(AccountScreens, TheAnnouncementShowsWhatTheServerKeeps)
     send(Protocol::S_PLAYER_DATA, "other");
     EXPECT_FALSE(noNews->visible());
     EXPECT_EQ(texts.at(0)->text(), "New");
-    pop->closePop();
     send(Protocol::S_GAME_ANN, "");
-    EXPECT_FALSE(noNews->visible());
+    EXPECT_EQ(texts.at(0)->text(), "");
+    pop->closePop();
+    send(Protocol::S_GAME_ANN, "late");
+    EXPECT_TRUE(noNews->visible());
 }
 
 } // namespace

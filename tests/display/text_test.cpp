@@ -26,6 +26,7 @@ TEST(Markup, readsWhatItKnows)
         {"<font color='#1234567'>x</font>", "x", ""},
         {"a<br/>b<br>c", "a\nb\nc", ""},
         {"<p>a</p><p>b</p>", "a\nb", ""},
+        {"a<ul><li>b</li><li>c</li></ul>d", "a\n• b\n• c\nd", ""},
         {"1 < 2 & 3 > 2", "1 < 2 & 3 > 2", ""},
         {"&lt;b&gt; &amp;amp; &#20013;&#x4E2D; &nope; &#0;", "<b> &amp; 中中 &nope; \xEF\xBF\xBD", ""},
         {"<font color='#112233'><font color='#445566'>x</font></font>", "x", "0-1 112233;0-1 445566"},

@@ -134,6 +134,8 @@ private:
         result_.text += text;
     }
 
+    void endParagraph() { paragraphEnded_ = !result_.text.empty(); }
+
     std::size_t takeEntity(std::string_view markup)
     {
         const std::size_t end = markup.substr(0, 12).find(';');
@@ -155,12 +157,14 @@ private:
         const Tag tag = readTag(markup.substr(1, end - 1));
         if (tag.name == "br")
             put("\n");
-        else if (tag.name == "p")
-            paragraphEnded_ = !result_.text.empty();
+        else if (tag.name == "p" || tag.name == "li")
+            endParagraph();
         else if (tag.closing)
             closeNamed(tag.name);
         else
             begin(tag);
+        if (tag.name == "li" && !tag.closing)
+            put("• ");
         return end + 1;
     }
 

@@ -21,7 +21,7 @@ struct MarkedText {
     std::vector<TextSpan> spans;
 };
 
-/// Reads `font` (color, size), `b`, `i`, `u`, `br`, `p` and entities. Never fails: what it doesn't know
+/// Reads `font` (color, size), `b`, `i`, `u`, `br`, `p`, `li` and entities. Never fails: what it doesn't know
 /// it leaves out, and a "<" that opens no tag stays one.
 MarkedText readMarkup(std::string_view markup);
 

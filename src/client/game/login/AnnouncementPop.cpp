@@ -60,8 +60,7 @@ void AnnouncementPop::messageArrived(Event& event)
         return;
     const std::string news = event.data["data"]["con"].toText();
     noNews_->setVisible(news.empty());
-    if (!news.empty())
-        text_->setMarkup(news);
+    text_->setMarkup(news);
 }
 
 void AnnouncementPop::closePop()
