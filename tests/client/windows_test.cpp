@@ -57,7 +57,8 @@ protected:
     }
     void clearing(double seconds)
     {
-        receive(Protocol::S_DISMANTLE_GARBAGE, R"({"garbagecd":[{"pos":7,"totalTime":1000,"eTime":)" + Value(seconds).toText() + "}]}");
+        receive(Protocol::S_DISMANTLE_GARBAGE,
+                R"({"garbagecd":[{"pos":7,"totalTime":1000,"eTime":)" + Value(seconds).toText() + "}]}");
     }
     void speedUp(bool closeAll = false, const char* back = UIType::BUILDING_INFO)
     {
@@ -90,7 +91,7 @@ TEST_F(Windows, FreeTimeBeginsAtTheExactMillisecond)
     job(300.001);
     EXPECT_EQ(bar(), "Help");
     tap(game->mainUI->queues->queueBarList.at(0)->_btn);
-    EXPECT_EQ(taken().back(), R"(252 {"id":6,"type":1})");
+    EXPECT_EQ(taken().back(), R"(252 {"id":6,"type":1,"removeloading":1})");
     job(300);
     EXPECT_EQ(bar(), "free speedup");
     RoleData::allianceId.clear();
@@ -156,7 +157,9 @@ TEST_F(Windows, TheTypesPanelComesWithTheFirstLevelAndStaysFromTheSecond)
 {
     receive(Protocol::S_BUILD_DATA, R"({"buildscd":[{"id":6,"pos":9,"clv":0,"newlv":1,"type":1,"eTime":400,"totalTime":400}]})");
     openBuilding(9);
-    const auto content = [this]() -> Weak<BuildingContent> { return static_cast<BuildingInfoScreen*>(navigator->activeScreen())->content; };
+    const auto content = [this]() -> Weak<BuildingContent> {
+        return static_cast<BuildingInfoScreen*>(navigator->activeScreen())->content;
+    };
     const Weak<BuildingContent> common = content();
     ASSERT_TRUE(dynamic_cast<CommonContent*>(common.get()));
 

@@ -5,7 +5,9 @@
 #include "client/core/ITimeCounter.h"
 #include "runtime/controls/Scroller.h"
 
-namespace rt { class Button; }
+namespace rt {
+class Button;
+}
 
 namespace game {
 

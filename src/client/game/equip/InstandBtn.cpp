@@ -4,10 +4,7 @@
 
 namespace game {
 
-InstandBtn::InstandBtn(std::string label, double x, double y) : PriceButton(std::move(label))
-{
-    moveTo(x, y);
-}
+InstandBtn::InstandBtn(std::string label, double x, double y) : PriceButton(std::move(label)) { moveTo(x, y); }
 
 void InstandBtn::made()
 {

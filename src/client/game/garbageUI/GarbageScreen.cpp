@@ -116,7 +116,8 @@ void GarbageScreen::createDetails()
 
     column->addNew<TitleBar>($("Requirement"));
     const Value condition = row.condition();
-    column->addNew<ConditionItem>(RBuildings::get(condition[0].toInt()).name() + " " + $("LV{0}", condition[1].toInt()), conditionOK());
+    column->addNew<ConditionItem>(RBuildings::get(condition[0].toInt()).name() + " " + $("LV{0}", condition[1].toInt()),
+                                  conditionOK());
 
     column->addNew<TitleBar>($("Reward"));
     const Value rewards = row.reward_resouce();
@@ -158,8 +159,9 @@ void GarbageScreen::showButtons()
 void GarbageScreen::onButton(Event& event)
 {
     static constexpr std::pair<const char*, void (GarbageScreen::*)()> actions[] = {
-        {kDismantle.name, &GarbageScreen::dismantle}, {kInstant, &GarbageScreen::instantDismantle}, {kCancel.name, &GarbageScreen::cancel},
-        {kSpeedUp.name, &GarbageScreen::speedUp},     {kFree.name, &GarbageScreen::finishFree},
+        {kDismantle.name, &GarbageScreen::dismantle}, {kInstant, &GarbageScreen::instantDismantle},
+        {kCancel.name, &GarbageScreen::cancel},       {kSpeedUp.name, &GarbageScreen::speedUp},
+        {kFree.name, &GarbageScreen::finishFree},
     };
     const std::string& name = static_cast<Button*>(event.currentTarget)->name();
     for (const auto& [action, run] : actions)
@@ -181,11 +183,12 @@ void GarbageScreen::instantDismantle()
 {
     if (btnInstant->num() > _sceneManager.roleManager->oil()) {
         const auto openStore = [] { Game::instance->mainUI->openRechargePanel(); };
-        Alert::show($("You don't have enough gold to instant upgrade. Would you like to go to the Gold Store to purchase more?"), $("Alert"),
-                    {{$("OK"), openStore}, {$("Cancel"), {}}});
+        Alert::show($("You don't have enough gold to instant upgrade. Would you like to go to the Gold Store to purchase more?"),
+                    $("Alert"), {{$("OK"), openStore}, {$("Cancel"), {}}});
         return;
     }
-    Conn::send(Protocol::C_INSTANT_DISMANTLE_GARBAGE, Value::object({{"pos", buildingData->pos}, {"diamond", btnInstant->num()}}));
+    Conn::send(Protocol::C_INSTANT_DISMANTLE_GARBAGE,
+               Value::object({{"pos", buildingData->pos}, {"diamond", btnInstant->num()}}));
     close();
 }
 
@@ -201,7 +204,8 @@ void GarbageScreen::cancel()
 void GarbageScreen::speedUp()
 {
     if (const Ref<QueueData> running = job())
-        _sceneManager.queueManager->openSpeedUpScreen(Value::object({{"queueData", running}, {"closeAllScreenWhenComplete", true}}), NAME);
+        _sceneManager.queueManager->openSpeedUpScreen(
+            Value::object({{"queueData", running}, {"closeAllScreenWhenComplete", true}}), NAME);
 }
 
 void GarbageScreen::finishFree()

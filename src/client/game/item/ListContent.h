@@ -4,7 +4,9 @@
 
 #include "client/baseUI/RowView.h"
 
-namespace rt { class Label; }
+namespace rt {
+class Label;
+}
 
 namespace game {
 

@@ -38,7 +38,7 @@ public:
     Ref<ResourceBar> resource;
     Ref<RechargeBtn> rechargeBtn;
     Ref<ActivityButtonSprite> buttonSprite;
-    Ref<QueueSprite> queues; ///< running jobs
+    Ref<QueueSprite> queues;          ///< running jobs
     Ref<AttendanceBtn> attendanceBtn; ///< null when attendance is over
     Ref<SimpleChat> chat;
 

@@ -65,8 +65,9 @@ bool ResourceBar::checkNegativeGrowth()
     for (const Ref<BuildingData>& field : managers.buildingManager->getBuildingById(BuildingID::caiYuan, true))
         base += std::trunc(BuildingManager::getEffect(field->id, field->lv, 1));
     const double bonus = managers.vipManager->getResourceAddition(CostData::COSTFOOD) +
-                         managers.heroManager->getEquipRandomAddition(kEquipment, "") + managers.techManager->getAddition(kResearch) +
-                         managers.heroManager->getskillEffectNumById(kSkill) + managers.buffManager->getBuffEffectNumById(kBuff);
+                         managers.heroManager->getEquipRandomAddition(kEquipment, "") +
+                         managers.techManager->getAddition(kResearch) + managers.heroManager->getskillEffectNumById(kSkill) +
+                         managers.buffManager->getBuffEffectNumById(kBuff);
     return eaten > std::trunc(base * (1 + bonus));
 }
 

@@ -62,10 +62,7 @@ void ResourceItem::setNegativeGrowth(bool negative)
     showColor(0xFFFFFF, label_->format().size);
 }
 
-void ResourceItem::updateTime()
-{
-    showColor(Loop::get().now() / 1000 % 2 ? 0xFFFFFF : 0xFF0000, label_->format().size);
-}
+void ResourceItem::updateTime() { showColor(Loop::get().now() / 1000 % 2 ? 0xFFFFFF : 0xFF0000, label_->format().size); }
 
 void ResourceItem::onTouch(Event& event)
 {

@@ -6,7 +6,9 @@
 #include "client/core/ITimeCounter.h"
 #include "runtime/display/Container.h"
 
-namespace rt { class TextField; }
+namespace rt {
+class TextField;
+}
 
 namespace game {
 

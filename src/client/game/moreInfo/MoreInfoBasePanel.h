@@ -2,7 +2,9 @@
 
 #include "client/baseUI/BasePanel.h"
 
-namespace rt { class ScrollContainer; }
+namespace rt {
+class ScrollContainer;
+}
 
 namespace game {
 

@@ -15,7 +15,8 @@ void ResBuildingMoreInfoCell::updateSub(const Value& obj)
     };
     column(obj["level"].toText(), 40, 100);
     column(Utils::numFormat(obj["income"].toNumber()), 150, 300);
-    column(capacity < 1 ? num::fixed(capacity * 100, 2) + "%" : Utils::numFormat(capacity), 370, 300);
+    // No wider than the box: the panel is centred by its content.
+    column(capacity < 1 ? num::fixed(capacity * 100, 2) + "%" : Utils::numFormat(capacity), 370, 160);
 }
 
 } // namespace game

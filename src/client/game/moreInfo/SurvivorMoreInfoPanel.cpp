@@ -14,7 +14,8 @@ void SurvivorMoreInfoPanel::showByID(unsigned typeId)
     const int sections = (static_cast<int>(topic.getData().size()) - 2) / 2;
     for (int i = 0; i < sections; ++i) {
         const auto cell = make<SurvivorMoreInfoCell>();
-        cell->update(Value::object({{"sub", topic.column("sub_" + std::to_string(i))}, {"des", topic.column("desc_" + std::to_string(i))}}));
+        cell->update(Value::object(
+            {{"sub", topic.column("sub_" + std::to_string(i))}, {"des", topic.column("desc_" + std::to_string(i))}}));
         scrollContainer->add(cell);
     }
 }

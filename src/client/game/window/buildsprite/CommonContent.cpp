@@ -14,7 +14,8 @@ namespace game {
 void CommonContent::made()
 {
     BuildingContent::made();
-    const auto button = DisplayUtil::createBtn1($("More Information"), this, {this, &CommonContent::showInfo}, DisplayUtil::BUTTON_BLUE);
+    const auto button =
+        DisplayUtil::createBtn1($("More Information"), this, {this, &CommonContent::showInfo}, DisplayUtil::BUTTON_BLUE);
     button->resize(195, 60);
     button->moveTo((640 - 195) / 2.0, 20);
 }

@@ -37,7 +37,8 @@ double whole(double number) { return std::trunc(number); }
 
 Value row(int type, const char* key, const char* title, double num)
 {
-    return Value::object({{"type", type}, {"resType", key}, {"title", $(title)}, {"num", num}, {"red", false}, {"showHelp", false}});
+    return Value::object(
+        {{"type", type}, {"resType", key}, {"title", $(title)}, {"num", num}, {"red", false}, {"showHelp", false}});
 }
 
 } // namespace
@@ -91,7 +92,8 @@ Value Resource::rows(int buildingId, const char* key) const
                   whole(BuildingManager::getEffect(buildingId, here ? here->lv : 0, kIncome) * bonus)));
     if (buildingId == BuildingID::caiYuan) {
         const double saved = managers.buffManager->getBuffEffectNumById(kUpkeepBuff);
-        Value upkeep = row(ResourceContentItem::UPKEEP, key, "Hourly Upkeep", -whole(managers.bulletManager->getFoodDeplete() * (1 - saved)));
+        Value upkeep = row(ResourceContentItem::UPKEEP, key, "Hourly Upkeep",
+                           -whole(managers.bulletManager->getFoodDeplete() * (1 - saved)));
         upkeep.set("red", true);
         upkeep.set("showHelp", true);
         rows.push(upkeep);

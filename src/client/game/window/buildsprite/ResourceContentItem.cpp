@@ -13,10 +13,7 @@ constexpr double kHeight = 60, kIconX = 20, kArrowX = 70, kTitleX = 115, kNumber
 constexpr double kHelpSize = 44;
 
 /// In the middle of the row, or so much below it.
-void place(DisplayObject& object, double x, double lower = 0)
-{
-    object.moveTo(x, (kHeight - object.height()) / 2 + lower);
-}
+void place(DisplayObject& object, double x, double lower = 0) { object.moveTo(x, (kHeight - object.height()) / 2 + lower); }
 
 } // namespace
 
@@ -37,7 +34,7 @@ void ResourceContentItem::made()
     const bool help = data_["showHelp"].toFlag();
     const std::uint32_t color = data_["red"].toFlag() ? 0xFF3300 : 0xFFFFFF;
     const auto number = add(DisplayUtil::createLabel(Utils::numFormat(data_["num"].toNumber()), 0, 0, 22, color, false,
-                                                           Align::Right, false, kNumberWidth));
+                                                     Align::Right, false, kNumberWidth));
     place(*number, kNumberX - kNumberWidth - (help ? kHelpSize + 10 : 0));
     if (help) {
         const ButtonListener show{this, [](Event&) { PopUpManager::addPopUp(make<ResourceInfo>()); }};

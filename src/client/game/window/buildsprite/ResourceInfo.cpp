@@ -9,10 +9,7 @@ constexpr int kUpkeepTopic = 7;
 
 } // namespace
 
-void ResourceInfo::initTitle(const std::string&)
-{
-    BasePanel::initTitle(RMoreInfoHero::get(kUpkeepTopic).System_title());
-}
+void ResourceInfo::initTitle(const std::string&) { BasePanel::initTitle(RMoreInfoHero::get(kUpkeepTopic).System_title()); }
 
 void ResourceInfo::initCustomUI()
 {

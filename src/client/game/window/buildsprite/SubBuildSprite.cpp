@@ -7,13 +7,14 @@
 #include "client/Manager/NetManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/Manager/RoleManager.h"
+#include "client/Manager/VipManager.h"
 #include "client/baseUI/Bar.h"
 #include "client/baseUI/Icon.h"
 #include "client/baseUI/LabelBar.h"
 #include "client/baseUI/PriceButton.h"
+#include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
-#include "client/core/Navigator.h"
 #include "client/game/city/BuildingQueueState.h"
 #include "client/game/city/CostData.h"
 #include "client/game/datas/UIType.h"
@@ -27,7 +28,6 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/StringUtil.h"
 #include "client/vo/record/Records.h"
-#include "client/Manager/VipManager.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {
@@ -169,10 +169,10 @@ void SubBuildSprite::show(Button& button, Action& shown, Action action)
         const char* label;
         int color;
     } looks[kActions] = {
-        {"", DisplayUtil::BUTTON_BLUE},           {"Build", DisplayUtil::BUTTON_BLUE},
-        {"Upgrade", DisplayUtil::BUTTON_BLUE},    {"Deconstruct", DisplayUtil::BUTTON_RED},
-        {"Cancel", DisplayUtil::BUTTON_RED},      {"Instant Build", DisplayUtil::BUTTON_GREEN},
-        {"Speed Up", DisplayUtil::BUTTON_GREEN},  {"free speedup", DisplayUtil::BUTTON_PURPLE},
+        {"", DisplayUtil::BUTTON_BLUE},          {"Build", DisplayUtil::BUTTON_BLUE},
+        {"Upgrade", DisplayUtil::BUTTON_BLUE},   {"Deconstruct", DisplayUtil::BUTTON_RED},
+        {"Cancel", DisplayUtil::BUTTON_RED},     {"Instant Build", DisplayUtil::BUTTON_GREEN},
+        {"Speed Up", DisplayUtil::BUTTON_GREEN}, {"free speedup", DisplayUtil::BUTTON_PURPLE},
     };
     if (action == shown)
         return;
@@ -238,9 +238,9 @@ void SubBuildSprite::showJob(const QueueData& job, int level)
     tick();
 
     const std::string name = RBuildings::get(_sceneManager.buildingManager->clickBuildingId).name();
-    _queueBar = addNew<Bar>(static_cast<int>(kBothWidth), static_cast<int>(job.remainTime() / 1000),
-                            static_cast<int>(job.totalTime / 1000), Component::PURPLE_CD_PROGRESS_BAR,
-                            name + " " + $("LV{0}", level));
+    _queueBar =
+        addNew<Bar>(static_cast<int>(kBothWidth), static_cast<int>(job.remainTime() / 1000),
+                    static_cast<int>(job.totalTime / 1000), Component::PURPLE_CD_PROGRESS_BAR, name + " " + $("LV{0}", level));
     _queueBar->moveTo(kLeft, 24);
 }
 
@@ -258,10 +258,11 @@ void SubBuildSprite::refreshBuild()
     show(*_btn1, action1_, Action::InstantBuild);
     show(*_btn2, action2_, isNew ? Action::Build : Action::Upgrade);
     icon_->setSource(BuildingManager::getBuildingIconPath(buildingId, 1));
-    showLevel(isNew ? 1 : target - 1, RBuildings::get(buildingId).maxLv());
+    const int maxLevel = RBuildings::get(buildingId).maxLv();
+    showLevel(isNew ? 1 : target - 1, maxLevel);
 
     showTip(!manager.isCostOK(buildingId, target));
-    const bool allowed = manager.isBuildingsOK(buildingId, target);
+    const bool allowed = target <= maxLevel && manager.isBuildingsOK(buildingId, target);
     for (Button* button : {static_cast<Button*>(_btn1), static_cast<Button*>(_btn2), static_cast<Button*>(goldBtn)})
         button->setEnabled(allowed);
     markQueue(!allowed);
@@ -277,7 +278,8 @@ void SubBuildSprite::refreshBuild()
 void SubBuildSprite::tick()
 {
     if (const Ref<QueueData> job = type == UIType::BUILDING_INFO ? jobHere() : nullptr)
-        show(*_btn2, action2_, job->remainTime() <= _sceneManager.vipManager->getBuildingFreeTime() * 1000.0 ? Action::Free : Action::SpeedUp);
+        show(*_btn2, action2_,
+             job->remainTime() <= _sceneManager.vipManager->getBuildingFreeTime() * 1000.0 ? Action::Free : Action::SpeedUp);
 }
 
 // Actions.

@@ -139,15 +139,19 @@ void BuildingBuildScreen::assetsLoaded()
     _sceneManager.queueManager->on(QueueManager::BUILD_QUEUE_UPDATE, this, &BuildingBuildScreen::showQueueTime);
 }
 
-int BuildingBuildScreen::targetLevel() const
-{
-    return screenType == UIType::BUILDING_BUILD ? 1 : data->lv + 1;
-}
+int BuildingBuildScreen::targetLevel() const { return screenType == UIType::BUILDING_BUILD ? 1 : data->lv + 1; }
 
 void BuildingBuildScreen::updateView()
 {
     if (!subSpirte)
         return;
+    if (screenType == UIType::BUILDING_UPGRADE) {
+        data = onSelectedPlot();          // it may have risen
+        if (!data || !data->isBuilding) { // or gone
+            dispatchWith(SubBuildSprite::CLOSE_NAV, {}, true);
+            return;
+        }
+    }
     const auto building = RBuildings::get(_sceneManager.buildingManager->clickBuildingId);
     setTitle(building.name());
     _resList->setGroups(Value::list({
@@ -195,7 +199,8 @@ void BuildingBuildScreen::addResources(Value& rows) const
 
 void BuildingBuildScreen::addItems(Value& rows) const
 {
-    for (const auto& [id, needed] : BuildingManager::getNeedItems(_sceneManager.buildingManager->clickBuildingId, targetLevel())) {
+    for (const auto& [id, needed] :
+         BuildingManager::getNeedItems(_sceneManager.buildingManager->clickBuildingId, targetLevel())) {
         const auto item = RItem::get(id);
         rows.push(Value::object({{"type", "item"},
                                  {"itemID", id},
@@ -220,7 +225,8 @@ Value BuildingBuildScreen::rewards() const
 
     Value rows = Value::list();
     for (std::size_t i = 0; i < names.size(); ++i) {
-        Value row = Value::object({{"type", "reward"}, {"name", names[i]}, {"iconName", rewardIcon(i < icons.size() ? icons[i] : "")}});
+        Value row =
+            Value::object({{"type", "reward"}, {"name", names[i]}, {"iconName", rewardIcon(i < icons.size() ? icons[i] : "")}});
         if (i < values.size() && !values[i].empty())
             row.set("num", num::parse(values[i]) - (i == 0 ? base : 0));
         rows.push(row);
@@ -246,7 +252,8 @@ Ref<DisplayObject> BuildingBuildScreen::metOr(bool met, const std::string& label
 {
     if (met)
         return picture("yes");
-    const auto button = DisplayUtil::createButton(110, 54, Component::NORMAL_BUTTON, {this, [action = std::move(action)](Event&) { action(); }});
+    const auto button =
+        DisplayUtil::createButton(110, 54, Component::NORMAL_BUTTON, {this, [action = std::move(action)](Event&) { action(); }});
     button->setLabel(label);
     return button;
 }
@@ -301,7 +308,8 @@ Ref<DisplayObject> BuildingBuildScreen::itemRow(const Value& row)
     icon->setSource(ItemManager::getItemIconPath(row["icon"].toInt()));
     const double owned = row["myNum"].toNumber(), needed = row["needNum"].toNumber();
     const auto getMore = [this, id = row["itemID"].toInt()] { getMoreItems(id); };
-    return line(icon, TextField::escape(row["name"].toText()) + " " + amounts(owned, needed), metOr(owned >= needed, $("Get More"), getMore));
+    return line(icon, TextField::escape(row["name"].toText()) + " " + amounts(owned, needed),
+                metOr(owned >= needed, $("Get More"), getMore));
 }
 
 Ref<DisplayObject> BuildingBuildScreen::rewardRow(const Value& row)
@@ -309,7 +317,8 @@ Ref<DisplayObject> BuildingBuildScreen::rewardRow(const Value& row)
     std::string text = row["name"].toText();
     if (row.has("num")) {
         const double value = row["num"].toNumber();
-        text += ": " + (value < 1 ? std::to_string(static_cast<int>(std::floor(value * 100))) + "%" : Utils::numFormat(std::floor(value)));
+        text += ": " + (value < 1 ? std::to_string(static_cast<int>(std::floor(value * 100))) + "%"
+                                  : Utils::numFormat(std::floor(value)));
     }
     return line(rewardPicture(row["iconName"].toText()), TextField::escape(text), nullptr);
 }

@@ -45,7 +45,7 @@ private:
     void goTo(int buildingId);
     void getMoreItems(int itemId);
 
-    const Ref<BuildingData> data; ///< null for an empty plot
+    Ref<BuildingData> data;       ///< null for an empty plot
     const std::string screenType; ///< "buildingGrade" or "buildingBuild"
     Ref<SubBuildSprite> subSpirte;
     Ref<ScrollContainer> column_;

@@ -25,7 +25,8 @@ SCREEN(BuyResourceScreen)
 
 namespace {
 
-constexpr const char* kResources[] = {CostData::COSTFOOD, CostData::COSTWATER, CostData::COSTWOOD, CostData::COSTIRON, CostData::COSTMONEY};
+constexpr const char* kResources[] = {CostData::COSTFOOD, CostData::COSTWATER, CostData::COSTWOOD, CostData::COSTIRON,
+                                      CostData::COSTMONEY};
 constexpr double kTabHeight = 60;
 
 std::string amountOf(const char* key) { return Utils::numFormat2String(RoleManager::instance->getResource(key)); }

@@ -4,7 +4,9 @@
 #include "client/queue/QueueData.h"
 #include "client/queue/QueueType.h"
 
-namespace rt { class List; }
+namespace rt {
+class List;
+}
 
 namespace game {
 
