@@ -49,7 +49,7 @@ void Loading::show()
     autoHide = Loop::get().after(kLongestMs, nullptr, &Loading::hide);
     if (isShown())
         return;
-    if (indicator().stage.get() != App::stage || indicator().view->disposed())
+    if (!indicator().view || indicator().stage.get() != App::stage || indicator().view->disposed())
         indicator() = {build(), App::stage};
     const Ref<Container> view = indicator().view;
     PopUpManager::addPopUp(view, false, false);
