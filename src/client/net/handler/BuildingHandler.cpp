@@ -199,7 +199,9 @@ void BuildingHandler::updateBuilding(const Value& record, bool instant, bool alo
         manager.removeBuilding(building->pos);
         if (manager.movingCity)
             manager.movingCity->removeBuild(building->pos);
-        _sceneManager.navManager->updateActiveScreen(screen<BuildingInfoScreen>()); // its building may be the one
+        // Their building may be the one.
+        _sceneManager.navManager->updateActiveScreen(screen<BuildingInfoScreen>());
+        _sceneManager.navManager->updateActiveScreen(screen<BuildingBuildScreen>());
         return;
     }
     building->isBuilding = true;

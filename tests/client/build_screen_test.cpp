@@ -1,0 +1,49 @@
+#include "TownFixture.h"
+#include "client/game/city/CostData.h"
+#include "client/utils/Utils.h"
+#include "runtime/controls/Button.h"
+
+namespace game {
+namespace {
+
+/// The build screen of a bed on plot 6, open while messages come.
+class BuildScreen : public TownFixture {
+protected:
+    void SetUp() override
+    {
+        TownFixture::SetUp();
+        receive(Protocol::S_BUILD_DATA, R"({"food":90000000,"water":90000000,"wood":90000000,"iron":90000000,"money":90000000,
+            "builds":[{"id":1,"pos":3,"lv":21},{"id":6,"pos":6,"lv":1}],"buildscd":[]})");
+        buildings->clickPos = 6;
+        buildings->clickCityId = 1;
+        buildings->clickBuildingId = 6;
+        buildings->openBuildingWindow();
+        settle();
+        App::stage->find("btn2")->dispatchWith("triggered"); // Upgrade
+        settle();
+    }
+    void bedIsAt(int level) { receive(Protocol::S_BUILD_UPDATE, R"({"builds":[{"id":6,"pos":6,"lv":)" + std::to_string(level) + "}]}"); }
+};
+
+TEST_F(BuildScreen, FollowsItsBuilding)
+{
+    const auto needed = [this](int level) {
+        return "90,000,000/" + Utils::numFormat(BuildingManager::getNeedResByLevel(6, level).food);
+    };
+    ASSERT_TRUE(reads(needed(2)));
+    bedIsAt(3);
+    settle();
+    EXPECT_TRUE(reads("3/21"));
+    EXPECT_TRUE(reads(needed(4)));
+
+    bedIsAt(21); // there is nothing above
+    for (const char* name : {"btn1", "btn2"})
+        EXPECT_FALSE(static_cast<Button*>(App::stage->find(name))->enabled()) << name;
+
+    bedIsAt(0);
+    settle();
+    EXPECT_FALSE(navigator->activeScreen());
+}
+
+} // namespace
+} // namespace game
