@@ -100,9 +100,12 @@ void BuildingManager::refreshBuildingAniQueue()
         if (const int id = data->isBuilding ? getBuildingEffectNum(data->id, data->lv) : 0)
             if (const int atlas = RBuildingAni::get(id).path())
                 aniAtlases_.insert(atlas);
-    // A load that runs is some screen's; the next refresh comes soon enough.
+    // A load that runs is some screen's; new atlases wait for the next refresh, but not the animations
+    // of buildings drawn anew whose atlas is there.
     if (App::sAssets && !App::sAssets->isLoading())
         loadBuildingAni();
+    else
+        refreshBuildingAni();
 }
 
 void BuildingManager::loadBuildingAni()
