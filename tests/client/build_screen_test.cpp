@@ -1,4 +1,5 @@
 #include "TownFixture.h"
+#include "client/Manager/NavManager.h"
 #include "client/game/city/CostData.h"
 #include "client/utils/Utils.h"
 #include "runtime/controls/Button.h"
@@ -43,6 +44,18 @@ TEST_F(BuildScreen, FollowsItsBuilding)
     bedIsAt(0);
     settle();
     EXPECT_FALSE(navigator->activeScreen());
+}
+
+TEST_F(BuildScreen, ACancelledJobLeavesThePanelOfItsBuilding)
+{
+    receive(Protocol::S_BUILD_DATA, R"({"buildscd":[{"id":6,"pos":6,"type":2,"clv":1,"newlv":2,"eTime":900,"totalTime":900}]})");
+    managers.navManager->destoryNav();
+    buildings->openBuildingWindow();
+    settle();
+    ASSERT_TRUE(reads("Cancel"));
+    receive(Protocol::S_QUEUE_CANEL, R"({"cdtype":1})");
+    EXPECT_FALSE(reads("Cancel"));
+    EXPECT_TRUE(reads("Deconstruct"));
 }
 
 } // namespace

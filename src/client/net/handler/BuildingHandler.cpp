@@ -238,6 +238,7 @@ void BuildingHandler::receiveCanelQueue(const Value& message)
     }
     manager.removeMovie();
     manager.refreshBuildingAniQueue(); // the building is drawn anew and waits for its animation
+    _sceneManager.navManager->updateActiveScreen(screen<BuildingInfoScreen>()); // a quick player has opened it again
     Notifier::cancelLocalNotification(cancelled->id.toText(), Notifier::TYPE_BUILD);
 }
 
