@@ -60,6 +60,7 @@ protected:
         App::mainLoading = nullptr;
         App::inReLogin = false;
         navigator = nullptr;
+        PopUpManager::setRoot(nullptr);
         game->dispose();
         game = nullptr;
         App::sAssets = nullptr;
