@@ -26,6 +26,7 @@
 namespace game {
 namespace {
 
+const std::vector<std::string> kCommon{"atlas/themes", "atlas/common", "atlas/city", "atlas/map"};
 constexpr double kBackgroundFrameRate = 4;
 constexpr std::int64_t kLongAwayMs = 60000;
 
@@ -83,8 +84,9 @@ void Main::createRoot()
 {
     App::sAssets = make<HAssetsManager>();
     game_ = App::stage->addNew<Game>();
-    Window::get().setSplash(nullptr);
     App::mainLoading = game_->windowLayer->addNew<MainLoading>();
+    Window::get().setSplash(nullptr);
+    loadCommon(); // they are decoded while the servers answer
     readLoaderFile();
 }
 
@@ -106,27 +108,35 @@ void Main::loadFiles()
     setTips("正在加载游戏资源...");
     StartFiles::load([](double part) { App::mainLoading->setProgress(0.2 * part); },
                      [self = Ref<Main>(this)](const std::string& broken) {
-                         if (broken.empty())
-                             self->loadCommon();
-                         else
-                             StartFiles::cannotRead(broken);
+                         if (!broken.empty())
+                             return StartFiles::cannotRead(broken);
+                         self->filesLoaded_ = true;
+                         self->followCommon();
                      });
 }
 
 void Main::loadCommon()
 {
-    static const std::vector<std::string> folders{"atlas/themes", "atlas/common", "atlas/city", "atlas/map"};
     App::sAssets->verbose = true;
-    App::sAssets->enqueue(folders);
+    App::sAssets->enqueue(kCommon);
     App::sAssets->loadQueue([self = Ref<Main>(this)](double part) {
-        App::mainLoading->setProgress(0.2 + 0.77 * part);
-        if (part < 1)
-            return;
-        for (const std::string& folder : folders)
-            if (Files::list(Files::Root::Application, folder).empty())
-                return StartFiles::cannotRead(folder);
-        self->startGame();
+        self->commonLoaded_ = part;
+        self->followCommon();
     });
+}
+
+/// The bar shows the pictures after the other files, however early they are there.
+void Main::followCommon()
+{
+    if (!filesLoaded_)
+        return;
+    App::mainLoading->setProgress(0.2 + 0.77 * commonLoaded_);
+    if (commonLoaded_ < 1)
+        return;
+    for (const std::string& folder : kCommon)
+        if (Files::list(Files::Root::Application, folder).empty())
+            return StartFiles::cannotRead(folder);
+    startGame();
 }
 
 void Main::startGame()

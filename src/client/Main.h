@@ -41,6 +41,7 @@ private:
     void readLoaderFile();
     void loadFiles();
     void loadCommon();
+    void followCommon();
     void startGame();
 
     void deactivate();
@@ -49,6 +50,8 @@ private:
 
     Ref<Game> game_;
     std::unique_ptr<Notifier> notifier_;
+    bool filesLoaded_ = false;
+    double commonLoaded_ = 0; ///< part of the common pictures
     std::int64_t deactivateTime_ = 0;
 };
 

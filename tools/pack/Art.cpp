@@ -116,35 +116,55 @@ std::string escaped(const std::string& name)
     return out;
 }
 
-/// Rows of pictures, the tallest first.
-void saveAtlas(const Sheet& sheet)
+struct Layout {
+    int width = 0, height = 0;
+    std::vector<Point> places;
+};
+
+/// Rows of pictures, in that order.
+Layout layOut(const Sheet& sheet, const std::vector<std::size_t>& order, int width)
 {
     constexpr int gap = 4;
-    std::vector<std::size_t> order(sheet.pictures.size());
-    std::iota(order.begin(), order.end(), 0);
-    std::stable_sort(order.begin(), order.end(),
-                     [&](std::size_t a, std::size_t b) { return sheet.pictures[a]->height > sheet.pictures[b]->height; });
-
-    double area = 0;
-    int width = 0;
-    for (const auto& picture : sheet.pictures) {
-        area += (picture->width + gap) * (picture->height + gap);
-        width = std::max(width, picture->width + 2 * gap);
-    }
-    width = std::max(width, std::min(2048, static_cast<int>(std::sqrt(area) * 1.1) + gap));
-
-    std::vector<Point> places(sheet.pictures.size());
+    Layout layout{width, 0, std::vector<Point>(sheet.pictures.size())};
     int x = gap, y = gap, row = 0;
     for (std::size_t i : order) {
         const Canvas& picture = *sheet.pictures[i];
         if (x + picture.width + gap > width)
             x = gap, y += row + gap, row = 0;
-        places[i] = {double(x), double(y)};
+        layout.places[i] = {double(x), double(y)};
         x += picture.width + gap;
         row = std::max(row, picture.height);
     }
+    layout.height = y + row + gap;
+    return layout;
+}
 
-    Canvas image(width, y + row + gap);
+/// The tallest pictures first, and as wide as wastes least: every pixel is decoded and kept in memory.
+Layout layOut(const Sheet& sheet)
+{
+    constexpr int largest = 4096;
+    std::vector<std::size_t> order(sheet.pictures.size());
+    std::iota(order.begin(), order.end(), 0);
+    std::stable_sort(order.begin(), order.end(),
+                     [&](std::size_t a, std::size_t b) { return sheet.pictures[a]->height > sheet.pictures[b]->height; });
+    int narrowest = 0;
+    for (const auto& picture : sheet.pictures)
+        narrowest = std::max(narrowest, picture->width + 8);
+
+    Layout best;
+    for (int width = narrowest; width <= std::max(narrowest, largest); width += 8) {
+        Layout layout = layOut(sheet, order, width);
+        const bool first = best.places.empty() || best.height > largest;
+        if (first || (layout.height <= largest && layout.width * layout.height < best.width * best.height))
+            best = std::move(layout);
+    }
+    return best;
+}
+
+void saveAtlas(const Sheet& sheet)
+{
+    const auto [width, height, places] = layOut(sheet);
+    Canvas image(width, height);
     std::ostringstream xml;
     xml << "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<TextureAtlas>\n";
     for (std::size_t i = 0; i < places.size(); ++i) {

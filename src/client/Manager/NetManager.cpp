@@ -9,12 +9,12 @@ namespace game {
 NetManager::NetManager()
     : sendMessage(std::make_unique<SendMessage>()), processMessage(std::make_unique<ProcessMessage>())
 {
-    Conn::processHandler = [this](const Value& message) { processMessage->execute(message); };
+    Conn::processHandler = [self = Weak<NetManager>(this)](const Value& message) {
+        if (self)
+            self->processMessage->execute(message);
+    };
 }
 
-NetManager::~NetManager()
-{
-    Conn::processHandler = nullptr;
-}
+NetManager::~NetManager() = default;
 
 } // namespace game

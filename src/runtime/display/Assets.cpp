@@ -8,6 +8,7 @@
 #include "runtime/data/Files.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
+#include "runtime/display/Gpu.h"
 
 namespace rt {
 namespace {
@@ -71,6 +72,7 @@ struct AssetManager::File {
     std::string path;
     bool found = false;
     Bitmap picture;
+    Ref<Texture> texture;
     std::optional<Xml> document;
 
     /// On a worker.
@@ -86,6 +88,14 @@ struct AssetManager::File {
         }
         picture = Bitmap::decode(*bytes);
         picture.premultiply();
+    }
+
+    /// On the loop. It goes to the GPU while the workers still decode others, not in the first frame that shows it.
+    void loaded()
+    {
+        texture = Texture::fromBitmap(std::move(picture));
+        if (texture && Gpu::context())
+            texture->page()->id();
     }
 };
 
@@ -134,6 +144,7 @@ void AssetManager::loadQueue(Progress progress)
     for (File& file : batch->files) {
         Loop::get().background([batch, &file] { file.load(); },
                                [hold, batch, &file] {
+                                   file.loaded();
                                    if (file.found)
                                        hold->loaded(file.path);
                                    if (++batch->loaded == batch->files.size())
@@ -149,7 +160,7 @@ void AssetManager::finish(Batch& batch)
 {
     std::map<std::string, File*> pictures; // by path without ending
     for (File& file : batch.files) {
-        if (!file.picture.empty())
+        if (file.texture)
             pictures[partsOf(file.path).stem] = &file;
         else if (!file.document)
             SDL_Log("Could not %s %s", file.found ? "understand" : "find", file.path.c_str());
@@ -163,14 +174,13 @@ void AssetManager::finish(Batch& batch)
             documents_[parts.name] = std::move(*file.document);
             continue;
         }
-        const Ref<Texture> page = Texture::fromBitmap(std::move(picture->second->picture));
-        atlases_[parts.name] = cutAtlas(*file.document, *page);
+        atlases_[parts.name] = cutAtlas(*file.document, *picture->second->texture);
         pictures.erase(picture);
     }
     for (auto& [stem, file] : pictures) {
         const std::string name = partsOf(file->path).name;
         if (!disposed() && !batch.forgotten.contains(name))
-            textures_[name] = Texture::fromBitmap(std::move(file->picture));
+            textures_[name] = file->texture;
     }
 
     std::erase_if(running_, [&](const auto& each) { return each.get() == &batch; });

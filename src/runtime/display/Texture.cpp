@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <cmath>
 #include <mutex>
+#include <png.h>
 
 #include "runtime/display/Gpu.h"
 
@@ -48,6 +49,22 @@ Size jpegSize(std::string_view bytes)
     return {};
 }
 
+/// Straight into its place: a large picture costs more for the memory that it passes through than for its pixels.
+Bitmap fromPng(std::string_view bytes)
+{
+    png_image png{};
+    png.version = PNG_IMAGE_VERSION;
+    Bitmap bitmap;
+    if (png_image_begin_read_from_memory(&png, bytes.data(), bytes.size())) {
+        png.format = PNG_FORMAT_RGBA;
+        bitmap = {static_cast<int>(png.width), static_cast<int>(png.height), std::vector<std::uint8_t>(PNG_IMAGE_SIZE(png))};
+        if (!png_image_finish_read(&png, nullptr, bitmap.rgba.data(), 0, nullptr))
+            bitmap = {};
+    }
+    png_image_free(&png);
+    return bitmap;
+}
+
 Bitmap fromSurface(SDL_Surface* surface)
 {
     SDL_Surface* rgba = surface ? SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
@@ -70,14 +87,15 @@ Bitmap fromSurface(SDL_Surface* surface)
 Bitmap Bitmap::decode(std::string_view bytes)
 {
     static std::once_flag once;
-    std::call_once(once, [] { IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); });
+    std::call_once(once, [] { IMG_Init(IMG_INIT_JPG); });
 
     const Size png = pngSize(bytes);
     const Size size = png.width ? png : jpegSize(bytes);
     if (!size.width || !size.height || size.width > Texture::kMaxSide || size.height > Texture::kMaxSide)
         return {};
-    SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
-    return fromSurface(IMG_LoadTyped_RW(stream, 1, png.width ? "PNG" : "JPG"));
+    if (png.width)
+        return fromPng(bytes);
+    return fromSurface(IMG_LoadTyped_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1, "JPG"));
 }
 
 std::string Bitmap::encodePng() const
