@@ -10,6 +10,7 @@
 #include "client/globals/LocalData.h"
 #include "client/pushNotifier/Notifier.h"
 #include "client/utils/Utils.h"
+#include "runtime/controls/PopUpManager.h"
 #include "runtime/core/Loop.h"
 #include "runtime/device/Device.h"
 #include "runtime/display/Stage.h"
@@ -199,6 +200,7 @@ TEST_F(Shell, MuteSwitchesAreStored)
 TEST_F(Shell, ResettingBeforeTheManagersExistIsHarmless)
 {
     SceneManager::getInstance().reset(); // a failed start leaves some or all of them out
+    PopUpManager::removeAllPopUps();     // after other tests they exist, and miss their pictures
 }
 
 } // namespace
