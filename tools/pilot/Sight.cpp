@@ -91,9 +91,16 @@ bool reachable(rt::Stage& stage, const DisplayObject& object, rt::Point point)
     const DisplayObject* owner = ownerOf(object);
     if (!hit)
         return false;
-    // A text that takes no touches stands on the area that takes them.
-    const rt::Container* around = object.parent();
-    const bool standsOnIt = around && hit->parent() == around && around->indexOf(hit) < around->indexOf(&object);
+    // What takes no touches, a caption say, stands on the area that takes them.
+    const DisplayObject* caption = &object;
+    for (const DisplayObject* at = &object; at; at = at->parent())
+        if (!at->touchable())
+            caption = at;
+    const rt::Container* around = caption->parent();
+    const DisplayObject* below = hit;
+    while (below && below->parent() != around)
+        below = below->parent();
+    const bool standsOnIt = around && below && around->indexOf(below) < around->indexOf(caption);
     return hit->isInside(owner) || object.isInside(hit) || standsOnIt;
 }
 
