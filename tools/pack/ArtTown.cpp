@@ -172,7 +172,7 @@ void stakeOut(Canvas& c, const Blocks& b, int number)
     bar({0.475, 0.4, 0.525, 0.475});
     bar({0.475, 0.525, 0.525, 0.6});
 
-    const Spread house{0.2, 0.2, 0.8, 0.8};
+    const Spread house{0.25, 0.25, 0.75, 0.75}; // any building covers it
     const std::vector<Point> pegs = b.flat(house, 0);
     for (std::size_t i = 0; i < pegs.size(); ++i) {
         const Point from = pegs[i] + Point{0, -7}, to = pegs[(i + 1) % pegs.size()] + Point{0, -7};
@@ -215,7 +215,7 @@ void lot(Canvas& c, Point at, int number)
             c.oval(p.x, p.y, r, r * 0.6).fill(colour("#9c907a").darker(0.35 * chance(i, number, 4)));
         }
     }
-    if (number <= 100)
+    if (number < 27) // the watch tower has always stood on the last one
         stakeOut(c, b, number);
     for (int i = 0; i < 16; ++i) {
         const Point p = b.at(0.12 + 0.76 * chance(i, number, 6), 0.12 + 0.76 * chance(i, number, 7));
