@@ -245,10 +245,11 @@ TEST_F(CityScene, ATapSelectsAPlotAndOpensItsWindow)
     tapPlot(101);
     EXPECT_EQ(opened(), "");
     EXPECT_EQ(look(101), "");
-    EXPECT_EQ(sent, std::vector<std::string>{std::to_string(Protocol::C_GET_GARBAGE_REWARD) + R"( {"pos":101})"});
     tapPlot(101);
     EXPECT_EQ(opened(), "buildingList");
     EXPECT_EQ(buildings->clickBuildingId, -1);
+    run(5000);
+    EXPECT_EQ(sent, std::vector<std::string>{std::to_string(Protocol::C_GET_GARBAGE_REWARD) + R"( {"pos":101})"});
 }
 
 TEST_F(CityScene, DragsAndPinchesAreNoTaps)

@@ -1,13 +1,37 @@
 #pragma once
 
+#include <vector>
+
 #include "client/game/float_notice/FloatNoticeData.h"
+#include "runtime/display/Container.h"
+
+namespace rt {
+class ImageLoader;
+class TextField;
+} // namespace rt
 
 namespace game {
 
-/// Short notices that slide in one after another. Dropped while there is no HUD.
-class FloatNotice {
+/// Short notices that slide up to the chat strip one after another, the lowest priority first.
+/// They take no touches. Dropped while there is no HUD.
+class FloatNotice : public Container {
 public:
-    static void show(const FloatNoticeData&) {}
+    static void show(const FloatNoticeData& notice);
+
+    ~FloatNotice() override;
+
+protected:
+    void made() override;
+
+private:
+    void start(const FloatNoticeData& notice);
+    void wait();
+    void hide();
+
+    std::vector<FloatNoticeData> datas; ///< waiting
+    int showTime = 0;                   ///< seconds that the notice has rested
+    Ref<ImageLoader> icon;
+    Ref<TextField> title, content;
 };
 
 } // namespace game

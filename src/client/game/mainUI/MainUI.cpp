@@ -12,18 +12,18 @@
 #include "client/game/chat/SimpleChat.h"
 #include "client/game/city/BuildingData.h"
 #include "client/game/mainUI/ActivityButtonSprite.h"
+#include "client/game/mainUI/FlyIconLayer.h"
 #include "client/game/mainUI/HealthBtn.h"
 #include "client/game/mainUI/HeroPortrait.h"
 #include "client/game/mainUI/MainUIButton.h"
 #include "client/game/mainUI/PropertyBtn.h"
 #include "client/game/mainUI/RechargeBtn.h"
 #include "client/game/mainUI/ResourceBar.h"
+#include "client/game/mainUI/ResourceItem.h"
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
 #include "client/game/more/MoreScreen.h"
 #include "client/globals/GameType.h"
-#include "client/net/Conn.h"
-#include "client/net/Protocol.h"
 #include "client/queue/QueueSprite.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
@@ -103,6 +103,11 @@ int MainUI::sceneHeight()
     return static_cast<int>(App::STAGE_HEIGHT / App::getScaleX()) - kBottomBarHeight - SimpleChat::HEIGHT + kChatOverlap;
 }
 
+int MainUI::getChatBarTop()
+{
+    return static_cast<int>(App::STAGE_HEIGHT - (kBottomBarHeight + SimpleChat::HEIGHT) * App::getScaleX());
+}
+
 void MainUI::setUI(int index)
 {
     const bool shown = index != MOVE_BUILDING;
@@ -116,7 +121,19 @@ void MainUI::setUI(int index)
 
 void MainUI::showGarbageReward(const Ref<BuildingData>& data)
 {
-    Conn::send(Protocol::C_GET_GARBAGE_REWARD, Value::object({{"pos", data->pos}}));
+    if (!flyIcons_)
+        flyIcons_ = make<FlyIconLayer>();
+    add(flyIcons_); // above all bands
+    flyIcons_->start(*data);
+}
+
+Point MainUI::rewardPlace(int kind) const
+{
+    const auto in = [this](const DisplayObject& object, Point place) { return globalToLocal(object.localToGlobal(place)); };
+    const ResourceItem* figures[] = {resource->food, resource->water, resource->wood, resource->iron, resource->money};
+    if (kind >= 1 && kind <= static_cast<int>(std::size(figures)))
+        return in(*figures[kind - 1], {19, figures[kind - 1]->height() / 2});
+    return kind == ITEM_REWARD ? in(*moreBtn, {54, 30}) : in(*rechargeBtn, {35, 35});
 }
 
 // Moving buildings.

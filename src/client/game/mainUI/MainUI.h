@@ -8,6 +8,7 @@ namespace game {
 class ActivityButtonSprite;
 class AttendanceBtn;
 class BuildingData;
+class FlyIconLayer;
 class HealthBtn;
 class HeroPortrait;
 class MainUIButton;
@@ -47,14 +48,19 @@ public:
 
     /// Room of a full-size screen, in layout pixels: down to the chat strip, which it overlaps a little.
     static int sceneHeight();
+    /// Upper edge of the chat strip, in stage pixels.
+    static int getChatBarTop();
     /// Opens the store.
     void openRechargePanel() {}
 
     void setUI(int index);
     /// The button between city and map shows where it leads.
     void switchMapBtnSkin() {}
-    /// Hands the reward of a cleared obstacle over.
+    /// Lets the reward of a cleared obstacle fly to its places, then claims it.
     void showGarbageReward(const Ref<BuildingData>& data);
+    static constexpr int ITEM_REWARD = 7;
+    /// Where the HUD shows a kind of reward: a resource number of `CostData`, or an item.
+    Point rewardPlace(int kind) const;
 
     bool inMovingBuilding = false;
     /// The copy of the city in which buildings are moved, between black bars, with a way back.
@@ -71,6 +77,7 @@ private:
 
     Ref<Container> topBg_, top, bottom;
     Ref<MainUIButton> moreBtn;
+    Ref<FlyIconLayer> flyIcons_;
     Ref<Container> moveBuildingFrame; ///< the bars and the way back
 };
 
