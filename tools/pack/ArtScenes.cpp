@@ -156,7 +156,8 @@ void splash(Canvas& c, const Args& args)
     c.picture(shapes, 0, 0);
     c.rect(0, h * 0.84, w, h * 0.16).fillDown(colour("#1d1512").faded(0), colour("#0b0807"));
     Canvas title(c.width, c.height / 4);
-    title.text(args.text(0), w / 2, h / 8, w * 0.155, colour("#f0d8a8"));
+    // Tall screens show no more than the middle two thirds.
+    title.text(args.text(0), w / 2, h / 8, w * 0.132, colour("#f0d8a8"));
     title.grain(0.55, 3, 12);
     title.rim(4, colour("#241310"), 3);
     c.picture(title, 0, h * 0.13);
