@@ -23,7 +23,10 @@ protected:
         App::stage->find("btn2")->dispatchWith("triggered"); // Upgrade
         settle();
     }
-    void bedIsAt(int level) { receive(Protocol::S_BUILD_UPDATE, R"({"builds":[{"id":6,"pos":6,"lv":)" + std::to_string(level) + "}]}"); }
+    void bedIsAt(int level)
+    {
+        receive(Protocol::S_BUILD_UPDATE, R"({"builds":[{"id":6,"pos":6,"lv":)" + std::to_string(level) + "}]}");
+    }
 };
 
 TEST_F(BuildScreen, FollowsItsBuilding)
