@@ -6,6 +6,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Tables.h"
 #include "client/App.h"
 #include "client/Manager/BodyLabManager.h"
 #include "client/Manager/BuffManager.h"
@@ -31,7 +32,6 @@
 #include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 #include "client/textures/HAssetsManager.h"
-#include "client/vo/record/Records.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 
@@ -135,38 +135,6 @@ protected:
     Ref<RoleManager> role;
     CityDiary city;
     Texts sent; ///< "head text"
-
-private:
-    static void unbindTables()
-    {
-        for (RecordTable* table : {&RBuildings::table,
-                                   &RBuildingcondition::table,
-                                   &RBuildingsReward::table,
-                                   &RBuildingAni::table,
-                                   &RGarbage::table,
-                                   &RGarbagePosition::table,
-                                   &RQueue::table,
-                                   &RItem::table,
-                                   &RInstantTime::table,
-                                   &RInstantFood::table,
-                                   &RInstantMoney::table,
-                                   &RInstantResource::table,
-                                   &RTechUpdate::table,
-                                   &RTechReward::table,
-                                   &RSkillReward::table,
-                                   &RBuff::table,
-                                   &RVip::table,
-                                   &REquipment::table,
-                                   &REquipment_pro::table,
-                                   &RHerolevel::table,
-                                   &RBulletData::table,
-                                   &RTrap::table,
-                                   &RFloatNotice::table,
-                                   &RLevelupReward::table,
-                                   &RQuest::table,
-                                   &RComponent::table})
-            table->unbind();
-    }
 };
 
 } // namespace game

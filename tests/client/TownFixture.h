@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "GameFixture.h"
+#include "Tables.h"
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/NetManager.h"
 #include "client/Manager/QueueManager.h"
@@ -14,7 +15,6 @@
 #include "client/net/Conn.h"
 #include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
-#include "client/vo/record/Records.h"
 #include "runtime/data/Json.h"
 #include "runtime/net/TcpSocket.h"
 
@@ -46,18 +46,6 @@ protected:
         App::database = {};
         unbindTables();
     }
-    static void unbindTables()
-    {
-#define TABLE(name) CLASS::table.unbind();
-#define END_TABLE
-#define INT(column)
-#define UINT(column)
-#define REAL(column)
-#define TEXT(column)
-#define KEY(column)
-#define LIST(column)
-#include "client/vo/record/Tables.def"
-    }
 
     void receive(int head, const std::string& data)
     {
@@ -76,16 +64,16 @@ protected:
                 collect(*inner, found);
         }
     }
-    /// All of a class on the stage, bottom to top.
-    template <class T> static std::vector<T*> all()
+    /// All of a class on the stage, or in a part of it, bottom to top.
+    template <class T> static std::vector<T*> all(const Container& in = *App::stage)
     {
         std::vector<T*> found;
-        collect(*App::stage, found);
+        collect(in, found);
         return found;
     }
-    template <class T> static T* first()
+    template <class T> static T* first(const Container& in = *App::stage)
     {
-        const auto found = all<T>();
+        const auto found = all<T>(in);
         return found.empty() ? nullptr : found[0];
     }
     /// Whether a text is in sight, whole or as a part.

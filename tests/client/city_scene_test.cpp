@@ -1,13 +1,10 @@
 #include <fstream>
 #include <sstream>
 
-#include "GameFixture.h"
-#include "client/Manager/BuildingManager.h"
+#include "TownFixture.h"
 #include "client/Manager/CityManager.h"
 #include "client/Manager/NavManager.h"
-#include "client/Manager/NetManager.h"
 #include "client/baseUI/Loading.h"
-#include "client/core/TimeCounter.h"
 #include "client/game/city/AccurateHitTester.h"
 #include "client/game/city/BaseBuilding.h"
 #include "client/game/city/BuildingGrid.h"
@@ -15,16 +12,9 @@
 #include "client/game/city/CityMovies.h"
 #include "client/game/city/InnerCity.h"
 #include "client/game/city/WallImage.h"
-#include "client/game/mainUI/MainUI.h"
 #include "client/game/moveBuilding/MoveBuildingContainer.h"
-#include "client/hotUpdate/Database.h"
-#include "client/net/Conn.h"
-#include "client/net/ProcessMessage.h"
-#include "client/net/Protocol.h"
 #include "client/textures/LoadTexture.h"
-#include "client/vo/record/Records.h"
 #include "runtime/controls/ImageLoader.h"
-#include "runtime/data/Json.h"
 #include "runtime/data/Zlib.h"
 
 namespace game {
@@ -46,62 +36,35 @@ TEST(Mask, TellsSolidPixels)
     EXPECT_FALSE(AccurateHitTester::hitTest(0, 0, "", 3, 2));
 }
 
-/// The city with its pictures, masks and tables, but without texts: each shows its key.
-class CityScene : public GameFixture {
+/// The town in sight, with the masks that tell taps.
+class CityScene : public TownFixture {
 protected:
     void SetUp() override
     {
-        GameFixture::SetUp();
-        App::database = *database::decode(*Files::read(Files::Root::Application, "assets/data.bytes"));
-        App::database.set("word", Value());
-        unbindTables();
+        Files::setRoots(CONTENT_DIR, folder.at("cache"));
         const auto mask = [](const char* name) {
             return *zlib::inflate(*Files::read(Files::Root::Application, std::string("assets/maskBytes/") + name + ".bytes"));
         };
         AccurateHitTester::buildingMask = mask("buildingMask");
         AccurateHitTester::wallMask = mask("wallMask");
         AccurateHitTester::helpMask = mask("helpInfoMask");
-        game->preInit(); // once more, with masks
-        managers.reset();
-        game->initMainUI();
+        TownFixture::SetUp(); // where the scene reads the masks' sizes
         cities = managers.cityManager;
         city = cities->innerCity;
-        buildings = managers.buildingManager;
         cities->enterInnerCity();
-        Conn::onSent = [this](int head, const std::string& text) {
-            if (head != Protocol::C_REFRESH_RESOURCE)
-                sent.push_back(std::to_string(head) + " " + text);
-        };
         run(1000);
         sent.clear();
     }
     void TearDown() override
     {
-        Conn::onSent = nullptr;
         cities = nullptr;
         city = nullptr;
-        buildings = nullptr;
-        TimeCounter::getInstance().stop(); // the managers live on
-        GameFixture::TearDown();
-        App::database = {};
-        unbindTables();
-    }
-    static void unbindTables()
-    {
-#define TABLE(name) CLASS::table.unbind();
-#define END_TABLE
-#define INT(column)
-#define UINT(column)
-#define REAL(column)
-#define TEXT(column)
-#define KEY(column)
-#define LIST(column)
-#include "client/vo/record/Tables.def"
+        TownFixture::TearDown();
     }
 
     void receive(int head, const std::string& data)
     {
-        managers.netManager->processMessage->execute(Value::object({{"head", head}, {"data", *json::read(data)}}));
+        TownFixture::receive(head, data);
         run(200);
     }
     void build(const std::string& records) { receive(Protocol::S_BUILD_UPDATE, R"({"builds":[)" + records + "]}"); }
@@ -131,17 +94,6 @@ protected:
         run(600);
         return id;
     }
-    template <class T> static T* find(const Container& in)
-    {
-        for (const auto& child : in.children()) {
-            if (auto* found = dynamic_cast<T*>(child.get()))
-                return found;
-            if (const Container* inner = child->asContainer())
-                if (T* found = find<T>(*inner))
-                    return found;
-        }
-        return nullptr;
-    }
     /// What is seen of a plot: its picture, what moves there, and its sign.
     std::string look(int pos)
     {
@@ -149,14 +101,14 @@ protected:
         if (!view)
             return "nothing";
         std::string all;
-        const auto* loader = find<ImageLoader>(*view);
+        const auto* loader = first<ImageLoader>(*view);
         if (loader && !loader->source().empty())
             all += loader->source().substr(loader->source().rfind('/') + 1);
-        if (const auto* wall = find<WallImage>(*view))
+        if (const auto* wall = first<WallImage>(*view))
             all += "wall of " + std::to_string(wall->children().size());
-        if (find<BuildingMovie>(*view))
+        if (first<BuildingMovie>(*view))
             all += " works";
-        if (find<GarbageMovie>(*view))
+        if (first<GarbageMovie>(*view))
             all += " clears";
         if (const auto* sign = dynamic_cast<Image*>(view->children().back().get()))
             all += sign->texture() == LoadTexture::getTexture("buildingRemind_00") ? " gift" : " idle";
@@ -165,8 +117,6 @@ protected:
 
     Ref<CityManager> cities;
     Ref<InnerCity> city;
-    Ref<BuildingManager> buildings;
-    std::vector<std::string> sent;
 };
 
 TEST_F(CityScene, PlotsStandWhereTheGroundIsDrawn)
@@ -331,7 +281,7 @@ TEST_F(CityScene, SharedClipsOutliveTheirPlots)
     build(R"({"id":6,"pos":9,"lv":4})");
     city->addMoive(9);
     city->addInstandMovie(9);
-    auto* clip = find<MovieClip>(BuildingMovie::getInstance());
+    auto* clip = first<MovieClip>(BuildingMovie::getInstance());
     EXPECT_TRUE(clip->isPlaying());
     run(150);
     EXPECT_GT(clip->currentFrame(), 0);

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "Tables.h"
 #include "client/App.h"
 #include "client/utils/Utils.h"
 #include "client/vo/HeroVO.h"
-#include "client/vo/record/Records.h"
 #include "runtime/data/Json.h"
 
 using namespace game;
@@ -13,7 +13,7 @@ namespace {
 struct Hero : testing::Test {
     Hero()
     {
-        unbind();
+        unbindTables();
         App::database = *json::read(R"({
             "herolevel":{"records":[{"id":2,"atk":100,"def":50,"load":7,"range":3,"dmg_min":10,"dmg_max":20,"hp":200,"speed":5}],
                          "recordHash":{"2":0}},
@@ -26,13 +26,8 @@ struct Hero : testing::Test {
     }
     ~Hero() override
     {
-        unbind();
+        unbindTables();
         App::database = {};
-    }
-    static void unbind()
-    {
-        for (RecordTable* table : {&RHerolevel::table, &RHeroType::table, &REquipment::table})
-            table->unbind();
     }
     static Ref<HeroVO> wearing(const std::string& equips)
     {

@@ -22,13 +22,6 @@ constexpr const char* kTableNames[] = {
     "msg",
     "keyWord",
 #define TABLE(name) #name,
-#define END_TABLE
-#define INT(column)
-#define UINT(column)
-#define REAL(column)
-#define TEXT(column)
-#define KEY(column)
-#define LIST(column)
 #include "client/vo/record/Tables.def"
 };
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Tables.h"
 #include "client/App.h"
 #include "client/Manager/OnlineRewardManager.h"
 #include "client/Manager/QuestManager.h"
@@ -13,7 +14,6 @@
 #include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 #include "client/queue/QueueData.h"
-#include "client/vo/record/Records.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 
@@ -26,8 +26,7 @@ struct Player : testing::Test {
     {
         Loop::reset(true);
         Log::printed = false;
-        RAlliancePower::table.unbind();
-        RBoss::table.unbind();
+        unbindTables();
         App::database = *json::read(R"({
             "alliancePower":{"records":[{"id":2,"alliance_Approve":1},{"id":4,"alliance_Approve":0}],"recordHash":{"2":0,"4":1}},
             "boss":{"records":[{"id":1203,"staminacost":10}],"recordHash":{"1203":0}}})");
@@ -49,8 +48,7 @@ struct Player : testing::Test {
         managers.questManager = nullptr;
         managers.vipManager = nullptr;
         managers.onlineRewardManager = nullptr;
-        RAlliancePower::table.unbind();
-        RBoss::table.unbind();
+        unbindTables();
         App::database = {};
     }
     void receive(int head, const char* data) { messages.execute(Value::object({{"head", head}, {"data", *json::read(data)}})); }

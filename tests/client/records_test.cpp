@@ -2,11 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "Tables.h"
 #include "client/App.h"
 #include "client/Manager/RoleManager.h"
 #include "client/game/city/CostData.h"
 #include "client/game/item/ItemUtils.h"
-#include "client/vo/record/Records.h"
 #include "runtime/data/Json.h"
 
 using namespace game;
@@ -27,7 +27,7 @@ class RecordsTest : public testing::Test {
 protected:
     void SetUp() override
     {
-        unbind();
+        unbindTables();
         App::lang = "en";
         App::database = Value::object({
             {"buildings", table(R"([{"id":14,"name":"Farm","index":"3;4","maxLv":21.9,"cost_2":"1;2"},
@@ -41,15 +41,9 @@ protected:
     }
     void TearDown() override
     {
-        unbind();
+        unbindTables();
         App::database = {};
         App::lang = "en";
-    }
-    static void unbind()
-    {
-        for (RecordTable* table : {&RBuildings::table, &RSkillReward::table, &RInstantFood::table, &RGarbage::table,
-                                   &RProfile::table, &RInstantTime::table, &RSound::table})
-            table->unbind();
     }
 };
 

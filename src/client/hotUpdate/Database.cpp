@@ -9,13 +9,6 @@ namespace {
 constexpr const char* kTexts[] = {"word", "msg", "keyWord"};
 constexpr const char* kTables[] = {
 #define TABLE(name) #name,
-#define END_TABLE
-#define INT(column)
-#define UINT(column)
-#define REAL(column)
-#define TEXT(column)
-#define KEY(column)
-#define LIST(column)
 #include "client/vo/record/Tables.def"
 };
 
