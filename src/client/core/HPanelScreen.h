@@ -1,29 +1,14 @@
 #pragma once
 
-#include <string>
-
+#include "client/core/AssetScreen.h"
 #include "client/core/ScreenClass.h"
-#include "runtime/controls/Screen.h"
 
 namespace game {
 
-/// A screen with a header that loads its atlases before it builds its content.
-class HPanelScreen : public PanelScreen {
+/// A screen with a header.
+class HPanelScreen : public AssetScreen<PanelScreen> {
 public:
-    /// `group` is a tag of `AssetsTagInXml`.
-    explicit HPanelScreen(std::string group) : assetsFolderName(std::move(group)) {}
-
-    std::string assetsFolderName;
-    bool isLoaded() const { return isLoaded_; } ///< whether the content has been built
-
-protected:
-    void initialize() override;
-    void loadAssets();
-    /// Builds the content. Runs once, when the atlases are there and the screen is still wanted.
-    virtual void assetsLoaded() {}
-
-private:
-    bool isLoaded_ = false;
+    using AssetScreen::AssetScreen;
 };
 
 } // namespace game

@@ -1,22 +1,25 @@
-#include "client/core/HPanelScreen.h"
+#include "client/core/AssetScreen.h"
 
 #include "client/App.h"
 #include "client/textures/HAssetsManager.h"
 
 namespace game {
 
-void HPanelScreen::initialize()
+template <class Base> void AssetScreen<Base>::initialize()
 {
-    PanelScreen::initialize();
+    Base::initialize();
     loadAssets();
 }
 
-void HPanelScreen::loadAssets()
+template <class Base> void AssetScreen<Base>::loadAssets()
 {
     App::sAssets->loadGroup(assetsFolderName, HAssetsManager::SCREEN, this, [this] {
         isLoaded_ = true;
         assetsLoaded();
     });
 }
+
+template class AssetScreen<Screen>;
+template class AssetScreen<PanelScreen>;
 
 } // namespace game
