@@ -158,8 +158,8 @@ bool ItemManager::UseItem(const Value& item, const Value& params, const std::str
 void ItemManager::alertBuyDiamond()
 {
     const auto openStore = [] {
-        if (Game::instance && Game::instance->mainUI)
-            Game::instance->mainUI->openRechargePanel();
+        if (MainUI* mainUI = Game::hud())
+            mainUI->openRechargePanel();
     };
     Alert::show($("你没有足够的金币，是否购买金币?"), $("Alert"), {{$("OK"), openStore}, {$("Cancel"), {}}});
 }

@@ -2,7 +2,6 @@
 
 #include "client/App.h"
 #include "client/Manager/NavManager.h"
-#include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/attendance/AttendanceBtn.h"
@@ -10,7 +9,6 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/mainUI/HealthBtn.h"
 #include "client/game/mainUI/MainUI.h"
-#include "client/game/window/screens/ChangeProfileScreen.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
@@ -18,6 +16,9 @@
 #include "runtime/core/Loop.h"
 
 namespace game {
+
+class ChangeProfileScreen;
+
 namespace {
 
 constexpr double kRefreshMs = 30000;
@@ -37,11 +38,6 @@ bool mayApprove()
         return false;
     const RAlliancePower* right = RAlliancePower::get(RoleData::allianceRight);
     return right && right->alliance_Approve() == 1;
-}
-
-MainUI* hud()
-{
-    return Game::instance ? Game::instance->mainUI.get() : nullptr;
 }
 
 } // namespace
@@ -110,10 +106,7 @@ std::int32_t RoleManager::getResource(std::string_view type) const
     return 0;
 }
 
-void RoleManager::refreshResource()
-{
-    Conn::send(Protocol::C_REFRESH_RESOURCE, {});
-}
+void RoleManager::refreshResource() { Conn::send(Protocol::C_REFRESH_RESOURCE, {}); }
 
 void RoleManager::setMessageBall(const Value& counters)
 {
@@ -151,14 +144,14 @@ bool RoleManager::canReceive(std::int32_t id, std::int32_t point) const
 
 void RoleManager::updateAttendanceBtn()
 {
-    if (attndanceInfo["isSign"].toInt() == 1 && hud() && hud()->attendanceBtn)
-        hud()->attendanceBtn->stop();
+    if (attndanceInfo["isSign"].toInt() == 1 && Game::hud() && Game::hud()->attendanceBtn)
+        Game::hud()->attendanceBtn->stop();
 }
 
 void RoleManager::updateHealthBar()
 {
-    if (hud() && hud()->healthBtn)
-        hud()->healthBtn->updateProgressBar();
+    if (Game::hud() && Game::hud()->healthBtn)
+        Game::hud()->healthBtn->updateProgressBar();
 }
 
 bool RoleManager::isStaminaOK(std::int32_t tileType, std::int32_t tileLevel)
@@ -176,21 +169,8 @@ std::string RoleManager::getOperationIcon(std::int32_t type)
 
 void RoleManager::openChangeImageScreen(const Value& item, const std::string& returnScreenId)
 {
-    Navigator& navigator = *Game::instance->navigator;
-    ScreenItem::Action back = returnScreenId;
-    if (returnScreenId.empty())
-        back = [this](Event&) { _sceneManager.navManager->destoryNav(); };
-
-    if (ScreenItem* screen = navigator.getScreen(UIType::CHANGE_PROFILE_IMAGE)) {
-        screen->properties = item;
-        screen->events["complete"] = std::move(back);
-    } else {
-        navigator.addScreen(UIType::CHANGE_PROFILE_IMAGE,
-                            {.create = [] { return Ref<Control>(make<ChangeProfileScreen>()); },
-                             .events = {{"complete", std::move(back)}},
-                             .properties = item});
-    }
-    navigator.showScreen(UIType::CHANGE_PROFILE_IMAGE);
+    _sceneManager.navManager->showScreen(screen<ChangeProfileScreen>(), UIType::CHANGE_PROFILE_IMAGE,
+                                         {{"complete", NavManager::backTo(returnScreenId)}}, item);
 }
 
 } // namespace game

@@ -4,7 +4,8 @@
 
 namespace game {
 
-/// Something that looks at the clock once a second while it is attached to `TimeCounter`.
+/// Something that looks at the clock once a second while it is attached to `TimeCounter`. One that ends is
+/// detached by itself.
 class ITimeCounter {
 public:
     virtual void updateTime() = 0;

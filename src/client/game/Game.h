@@ -38,6 +38,8 @@ public:
     Ref<Container> topLayer;
 
     Ref<MainUI> mainUI; ///< null until the first login has completed
+    /// The running game's `mainUI`; also null without a game.
+    static MainUI* hud() { return instance ? instance->mainUI.get() : nullptr; }
 
     /// Creates the managers.
     void preInit();

@@ -40,12 +40,6 @@ void QueueSprite::made()
     rebuild();
 }
 
-void QueueSprite::onDispose()
-{
-    TimeCounter::getInstance().detach(this);
-    ScrollContainer::onDispose();
-}
-
 /// Bars are used again in their order; a rally at its end changes the jobs every second.
 void QueueSprite::rebuild()
 {

@@ -25,7 +25,6 @@ public:
 
 protected:
     void made() override;
-    void onDispose() override;
 
 private:
     void rebuild();

@@ -26,7 +26,7 @@ FloatNotice::~FloatNotice() = default;
 void FloatNotice::show(const FloatNoticeData& notice)
 {
     static Weak<FloatNotice>& instance = *new Weak<FloatNotice>;
-    if (!Game::instance || !Game::instance->mainUI)
+    if (!Game::hud())
         return;
     const Ref<FloatNotice> shown = instance.get();
     if (shown && shown->stage()) {

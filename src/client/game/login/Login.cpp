@@ -56,10 +56,4 @@ void Login::messageArrived(Event& event)
     dispatchWith(AppEvent::LOGIN_SUCCEED);
 }
 
-void Login::onDispose()
-{
-    App::socket->off(this);
-    EventDispatcher::onDispose();
-}
-
 } // namespace game

@@ -13,9 +13,6 @@ public:
     /// Connects first where there is no connection.
     void connectAndLogin();
 
-protected:
-    void onDispose() override;
-
 private:
     void messageArrived(Event& event);
 };

@@ -38,7 +38,7 @@ void RechargeBtn::onChange()
 
 void RechargeBtn::trigger()
 {
-    if (MainUI* mainUI = Game::instance ? Game::instance->mainUI.get() : nullptr)
+    if (MainUI* mainUI = Game::hud())
         mainUI->openRechargePanel();
     Button::trigger();
 }

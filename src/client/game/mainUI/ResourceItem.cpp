@@ -35,12 +35,6 @@ void ResourceItem::made()
     on(TouchEvent::kType, this, &ResourceItem::onTouch);
 }
 
-void ResourceItem::onDispose()
-{
-    TimeCounter::getInstance().detach(this);
-    Container::onDispose();
-}
-
 void ResourceItem::setNum(int num)
 {
     _num = num;

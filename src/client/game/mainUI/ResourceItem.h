@@ -30,7 +30,6 @@ public:
 
 protected:
     void made() override;
-    void onDispose() override;
 
 private:
     void onTouch(Event& event);
