@@ -33,10 +33,7 @@ double HeroManager::getskillEffectNumById(std::int32_t id) const
 
 void HeroManager::addHeroStamina(const Value& record)
 {
-    const auto refill = make<QueueData>();
-    refill->setType(QueueType::HERO_STAMINA);
-    refill->setETime(record["remain_time"].toNumber() * 1000);
-    refill->totalTime = record["total_time"].toNumber() * 1000;
+    const auto refill = QueueData::of(QueueType::HERO_STAMINA, record["remain_time"], record["total_time"]);
     _sceneManager.queueManager->setMultiQueues(refill, QueueType::HERO_STAMINA);
 }
 

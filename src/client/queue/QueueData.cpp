@@ -35,6 +35,15 @@ Ref<BaseQueueSubData> subDataOf(int type)
 
 } // namespace
 
+Ref<QueueData> QueueData::of(int type, const Value& secondsLeft, const Value& totalSeconds)
+{
+    const auto job = make<QueueData>();
+    job->setType(type);
+    job->setETime(secondsLeft.toNumber() * 1000);
+    job->totalTime = totalSeconds.toNumber() * 1000;
+    return job;
+}
+
 void QueueData::setType(int type)
 {
     type_ = type;

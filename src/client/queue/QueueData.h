@@ -8,6 +8,9 @@ namespace game {
 /// One timed job. Set its type first: that makes the sub-data of the kind.
 class QueueData : public Object {
 public:
+    /// A job of which so many seconds are left.
+    static Ref<QueueData> of(int type, const Value& secondsLeft, const Value& totalSeconds);
+
     int type() const { return type_; }
     void setType(int type);
     bool show() const { return show_; } ///< the HUD's strip lists it

@@ -2,7 +2,6 @@
 
 #include "client/Manager/QueueManager.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 
 namespace game {
@@ -13,15 +12,12 @@ ArmyHandler::ArmyHandler()
         const Value& march = message["data"];
         if (march["username"].toText() != RoleData::userName)
             return;
-        const auto job = make<QueueData>();
-        job->setType(QueueType::ARMY);
-        job->setETime(march["remain_time"].toNumber() * 1000);
-        job->totalTime = march["total_time"].toNumber() * 1000;
+        const auto job = QueueData::of(QueueType::ARMY, march["remain_time"], march["total_time"]);
         job->army()->id = march["uid"];
         job->army()->path = march;
         _sceneManager.queueManager->setMultiQueues(job, QueueType::ARMY);
     });
-    ProcessMessage::register_(Protocol::S_OTHER_PLAYER_ARMY, [](const Value&) {});
+    ignore({Protocol::S_OTHER_PLAYER_ARMY});
 }
 
 } // namespace game

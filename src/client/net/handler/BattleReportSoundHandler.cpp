@@ -2,14 +2,13 @@
 
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
-#include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 
 namespace game {
 
 BattleReportSoundHandler::BattleReportSoundHandler()
 {
-    ProcessMessage::register_(Protocol::S_BATTLE_SOUND, [this](const Value& message) { receiveChatData(message); });
+    listen(Protocol::S_BATTLE_SOUND, &BattleReportSoundHandler::receiveChatData);
 }
 
 void BattleReportSoundHandler::receiveChatData(const Value& message)

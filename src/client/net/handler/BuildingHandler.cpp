@@ -27,7 +27,6 @@
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/mainUI/ResourceBar.h"
 #include "client/game/tech/TechIcon.h"
-#include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 #include "client/net/handler/Jobs.h"
 #include "client/pushNotifier/Notifier.h"
@@ -70,9 +69,6 @@ int stateOf(const Value& building, const Value& jobs)
 
 BuildingHandler::BuildingHandler()
 {
-    const auto listen = [this](int head, void (BuildingHandler::*receive)(const Value&)) {
-        ProcessMessage::register_(head, [this, receive](const Value& message) { (this->*receive)(message); });
-    };
     listen(Protocol::S_BUILD_DATA, &BuildingHandler::receiveBuildingList);
     listen(Protocol::S_BUILD_UPDATE, &BuildingHandler::receiveUpdateBuilding);
     listen(Protocol::S_QUEUE_CANEL, &BuildingHandler::receiveCanelQueue);
@@ -113,8 +109,8 @@ void BuildingHandler::receiveBuildingList(const Value& message)
         _sceneManager.buffManager->initBuffList(data["buffcd"]);
     if (const int left = data["remainTime"].toInt())
         _sceneManager.bodyLabManager->initBuff(left);
-    if (anyResource && !App::inReLogin && Game::instance && Game::instance->mainUI)
-        Game::instance->mainUI->resource->refresh();
+    if (anyResource && !App::inReLogin && Game::hud())
+        Game::hud()->resource->refresh();
 }
 
 bool BuildingHandler::takeResources(const Value& data)

@@ -4,7 +4,6 @@
 #include "client/Manager/TreatManager.h"
 #include "client/Manager/WallManager.h"
 #include "client/game/float_notice/FloatNotice.h"
-#include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 #include "client/net/handler/Jobs.h"
 

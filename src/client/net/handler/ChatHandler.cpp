@@ -1,14 +1,14 @@
 #include "client/net/handler/ChatHandler.h"
 
-#include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 
 namespace game {
 
 ChatHandler::ChatHandler()
 {
-    for (const int head : {Protocol::S_CHAT_MSG, Protocol::S_CHATROOM_DATA, Protocol::S_RECEIVE_CHATROOM_MSG, Protocol::S_PRIVATE_CHAT, Protocol::S_CHATROOM_DISMISS, Protocol::S_CHATROOM_KICKOUT, Protocol::S_CHATROOM_QUIT, Protocol::S_CHATROOM_INVITE, Protocol::S_SHARE_BATTLE_LOG, Protocol::S_SHARE_POSITION, Protocol::S_ADDFRIEND_SUCCESS})
-        ProcessMessage::register_(head, [](const Value&) {});
+    ignore({Protocol::S_CHAT_MSG, Protocol::S_CHATROOM_DATA, Protocol::S_RECEIVE_CHATROOM_MSG, Protocol::S_PRIVATE_CHAT,
+            Protocol::S_CHATROOM_DISMISS, Protocol::S_CHATROOM_KICKOUT, Protocol::S_CHATROOM_QUIT, Protocol::S_CHATROOM_INVITE,
+            Protocol::S_SHARE_BATTLE_LOG, Protocol::S_SHARE_POSITION, Protocol::S_ADDFRIEND_SUCCESS});
 }
 
 } // namespace game

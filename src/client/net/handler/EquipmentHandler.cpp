@@ -1,13 +1,9 @@
 #include "client/net/handler/EquipmentHandler.h"
 
-#include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 
 namespace game {
 
-EquipmentHandler::EquipmentHandler()
-{
-    ProcessMessage::register_(Protocol::S_EQUIPMENT_LIST, [](const Value&) {});
-}
+EquipmentHandler::EquipmentHandler() { ignore({Protocol::S_EQUIPMENT_LIST}); }
 
 } // namespace game

@@ -1,14 +1,13 @@
 #include "client/net/handler/FriendHandler.h"
 
-#include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 
 namespace game {
 
 FriendHandler::FriendHandler()
 {
-    for (const int head : {Protocol::S_REQUEST_LIST, Protocol::S_FRIEND_LIST, Protocol::S_BLACK_LIST, Protocol::S_CHATPLAYER_LIST, Protocol::S_TOP_CHAT, Protocol::S_TOP_FRIEND, Protocol::S_FRIENDREQUEST_NOTICE})
-        ProcessMessage::register_(head, [](const Value&) {});
+    ignore({Protocol::S_REQUEST_LIST, Protocol::S_FRIEND_LIST, Protocol::S_BLACK_LIST, Protocol::S_CHATPLAYER_LIST,
+            Protocol::S_TOP_CHAT, Protocol::S_TOP_FRIEND, Protocol::S_FRIENDREQUEST_NOTICE});
 }
 
 } // namespace game

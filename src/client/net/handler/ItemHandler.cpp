@@ -1,7 +1,6 @@
 #include "client/net/handler/ItemHandler.h"
 
 #include "client/Manager/ItemManager.h"
-#include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 
 namespace game {

@@ -14,10 +14,7 @@ void Jobs::take(const Value& list, int type, const Fill& fill)
         return;
     QueueManager::Queues jobs;
     for (const Value& record : list.items()) {
-        const auto job = make<QueueData>();
-        job->setType(type);
-        job->setETime(record["eTime"].toNumber() * 1000);
-        job->totalTime = record["totalTime"].toNumber() * 1000;
+        const auto job = QueueData::of(type, record["eTime"], record["totalTime"]);
         job->data->id = record["id"];
         fill(*job, record);
         jobs.push_back(job);

@@ -20,20 +20,16 @@
 #include "client/game/map/view/ReturnArrow.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 #include "client/queue/QueueData.h"
+#include "client/queue/QueueType.h"
 #include "client/textures/LoadTexture.h"
-#include "client/utils/Utils.h"
-#include "client/vo/record/Records.h"
 #include "runtime/data/Json.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
 namespace {
 
-constexpr int kShieldQueue = 13;
-constexpr int kStaminaQueue = 17;
 constexpr int kVipNotice = 23;
 constexpr int kAttendanceButton = 8;
 constexpr int kCollected = 2;
@@ -60,30 +56,14 @@ void take(const Value& data, const char* key, bool& field)
         field = data[key].toFlag();
 }
 
-/// Null until the first login has completed.
-MainUI* hud() { return Game::instance ? Game::instance->mainUI.get() : nullptr; }
-
-void showVipNotice(std::int32_t level)
-{
-    const RFloatNotice* row = RFloatNotice::get(kVipNotice);
-    if (!row || !hud())
-        return;
-    FloatNoticeData notice;
-    notice.type = kVipNotice;
-    notice.title = row->title();
-    notice.content = Utils::formatString(row->content(), level);
-    notice.icon = LoadTexture::getTexture("notice_vip");
-    FloatNotice::show(notice);
-}
-
 } // namespace
 
 PlayerHandler::PlayerHandler()
 {
-    ProcessMessage::register_(Protocol::S_PLAYER_DATA, [this](const Value& message) { receivePlayerData(message); });
-    ProcessMessage::register_(Protocol::S_MESSANGE_BALL, [this](const Value& message) { messageBallHandler(message); });
-    ProcessMessage::register_(Protocol::S_ONLINE_REWARD, [this](const Value& message) { onlineRewardHandler(message); });
-    ProcessMessage::register_(Protocol::S_ATTENDANCE_INFO, [this](const Value& message) { attendanceInfoHandler(message); });
+    listen(Protocol::S_PLAYER_DATA, &PlayerHandler::receivePlayerData);
+    listen(Protocol::S_MESSANGE_BALL, &PlayerHandler::messageBallHandler);
+    listen(Protocol::S_ONLINE_REWARD, &PlayerHandler::onlineRewardHandler);
+    listen(Protocol::S_ATTENDANCE_INFO, &PlayerHandler::attendanceInfoHandler);
 }
 
 void PlayerHandler::receivePlayerData(const Value& message)
@@ -122,8 +102,8 @@ void PlayerHandler::takeIdentity(const Value& data)
         Conn::send(Protocol::C_CHATROOM_DATA, Value::object());
     if (data.has("icon")) {
         RoleData::icon = data["icon"].toInt();
-        if (hud() && !_sceneManager.heroManager->heros.empty())
-            hud()->heroBtn->refresh();
+        if (Game::hud() && !_sceneManager.heroManager->heros.empty())
+            Game::hud()->heroBtn->refresh();
     }
 }
 
@@ -140,8 +120,8 @@ void PlayerHandler::takeProgress(const Value& data)
     }
     if (data.has("power")) {
         RoleData::power = data["power"].toNumber();
-        if (hud())
-            hud()->propertyBtn->setNum(RoleData::power);
+        if (Game::hud())
+            Game::hud()->propertyBtn->setNum(RoleData::power);
     }
 }
 
@@ -152,9 +132,9 @@ void PlayerHandler::takeAlliance(const Value& data)
     take(data, "legionTap", RoleData::allianceName);
     if (data.has("slegionTap")) {
         RoleData::allianceName_ab = data["slegionTap"].toText();
-        if (hud()) {
-            hud()->chat->refreshList();
-            hud()->chat->changeCurrentChannel();
+        if (Game::hud()) {
+            Game::hud()->chat->refreshList();
+            Game::hud()->chat->changeCurrentChannel();
         }
     }
     take(data, "legionright", RoleData::allianceRight);
@@ -178,8 +158,8 @@ void PlayerHandler::takeVip(const Value& data)
     if (data.has("vipLv")) {
         const std::int32_t held = RoleData::vipLevel;
         RoleData::vipLevel = data["vipLv"].toInt();
-        if (RoleData::vipLevel > held)
-            showVipNotice(RoleData::vipLevel);
+        if (RoleData::vipLevel > held && Game::hud())
+            FloatNotice::show(FloatNoticeData::ofRow(kVipNotice, LoadTexture::getTexture("notice_vip"), {RoleData::vipLevel}));
     }
     if (data.has("vipcd")) {
         RoleData::vipCd = data["vipcd"].toUint();
@@ -197,7 +177,7 @@ void PlayerHandler::takeHealth(const Value& data)
         return;
     RoleData::health = data["health"].toInt();
     if (RoleData::health >= RoleData::maxHealth)
-        _sceneManager.queueManager->deleteAllQueueByType(kStaminaQueue);
+        _sceneManager.queueManager->deleteAllQueueByType(QueueType::HERO_STAMINA);
     RoleManager::instance->updateHealthBar();
 }
 
@@ -213,10 +193,10 @@ void PlayerHandler::takeShield(const Value& data)
 {
     RoleData::defTime = std::max(0.0, data["defendtime"].toNumber() * 1000 - TimeSync::now()); // 0 for what is no number
     const auto shield = make<QueueData>();
-    shield->setType(kShieldQueue);
+    shield->setType(QueueType::DEFENCE);
     shield->setETime(RoleData::defTime);
     shield->totalTime = RoleData::defTime;
-    _sceneManager.queueManager->setQueues({shield}, kShieldQueue);
+    _sceneManager.queueManager->setQueues({shield}, QueueType::DEFENCE);
 }
 
 void PlayerHandler::messageBallHandler(const Value& message) { RoleManager::instance->setMessageBall(message["data"]); }
@@ -243,8 +223,8 @@ void PlayerHandler::attendanceInfoHandler(const Value& message)
     }
     if (data["over"].toFlag()) {
         role.attndanceOver = true;
-        if (hud() && hud()->attendanceBtn)
-            hud()->buttonSprite->removeButton(kAttendanceButton);
+        if (Game::hud() && Game::hud()->attendanceBtn)
+            Game::hud()->buttonSprite->removeButton(kAttendanceButton);
     }
 }
 

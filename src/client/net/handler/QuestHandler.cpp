@@ -2,17 +2,13 @@
 
 #include "client/Manager/QuestManager.h"
 #include "client/Manager/QueueManager.h"
-#include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 #include "client/pushNotifier/Notifier.h"
 #include "client/utils/Localization.h"
 
 namespace game {
 
-QuestHandler::QuestHandler()
-{
-    ProcessMessage::register_(Protocol::S_FINISH_QUEST, [this](const Value& message) { receiveQuest(message); });
-}
+QuestHandler::QuestHandler() { listen(Protocol::S_FINISH_QUEST, &QuestHandler::receiveQuest); }
 
 void QuestHandler::receiveQuest(const Value& message)
 {
@@ -39,10 +35,7 @@ void QuestHandler::takeRunning(const Value& quests, int serverType, int queueTyp
             done.push(quest);
             continue;
         }
-        const auto job = make<QueueData>();
-        job->setType(queueType);
-        job->setETime(quest["remainTime"].toNumber() * 1000);
-        job->totalTime = quest["ntime"].toNumber() * 1000;
+        const auto job = QueueData::of(queueType, quest["remainTime"], quest["ntime"]);
         job->quest()->id = quest["id"];
         job->quest()->questType = kind;
         Notifier::sendLocalNotification($("您的任务已经完成"), quest["remainTime"].toInt(), quest["id"].toText(),

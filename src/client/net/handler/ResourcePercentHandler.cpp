@@ -2,7 +2,6 @@
 
 #include "client/Manager/QueueManager.h"
 #include "client/core/TimeSync.h"
-#include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 
 namespace game {

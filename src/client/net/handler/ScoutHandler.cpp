@@ -2,7 +2,6 @@
 
 #include "client/game/Game.h"
 #include "client/game/map/view/WorldView.h"
-#include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 #include "client/net/handler/Jobs.h"
 

@@ -1,7 +1,6 @@
 #include "client/net/handler/TrapHandler.h"
 
 #include "client/game/float_notice/FloatNotice.h"
-#include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 #include "client/net/handler/Jobs.h"
 

@@ -1,7 +1,6 @@
 #include "client/net/handler/WatchHandler.h"
 
 #include "client/Manager/QueueManager.h"
-#include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
 
 namespace game {
@@ -9,10 +8,7 @@ namespace {
 
 Ref<QueueData> incomingMarch(const Value& record)
 {
-    const auto job = make<QueueData>();
-    job->setType(QueueType::WATCH);
-    job->setETime(record["eTime"].toNumber() * 1000);
-    job->totalTime = record["totalTime"].toNumber() * 1000;
+    const auto job = QueueData::of(QueueType::WATCH, record["eTime"], record["totalTime"]);
     QueueWatchSubData& march = *job->watch();
     march.id = record["mid"];
     march.x = record["x"].toUint();
