@@ -19,11 +19,11 @@
 #include "client/game/media/SoundManager.h"
 #include "client/net/SendMessage.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "client/vo/HeroVO.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/data/Numbers.h"
-#include "runtime/data/Text.h"
 
 namespace game {
 
@@ -38,12 +38,6 @@ constexpr int kFirstItemField = 6; // after five resources and the time
 constexpr int kRemovable = 2;
 constexpr int kTroopSizeProperty = 25;
 constexpr int kTroopSizeBuff = 20;
-
-std::vector<std::string> listOf(const Value& column)
-{
-    const std::string list = column.toText();
-    return list.empty() ? std::vector<std::string>() : text::split(list, ";");
-}
 
 auto at(int pos)
 {
@@ -155,11 +149,7 @@ bool BuildingManager::isCanDeconstruct(int id) { return RBuildings::get(id).remo
 
 double BuildingManager::getEffect(int buildingId, int level, int field)
 {
-    const auto fields = listOf(RBuildingsReward::get(buildingId).column("effect_" + std::to_string(level)));
-    if (field < 0 || field >= static_cast<int>(fields.size()))
-        return 0;
-    const double effect = num::parse(fields[field]);
-    return effect == effect ? effect : 0;
+    return Utils::numberAt(RBuildingsReward::get(buildingId).column("effect_" + std::to_string(level)), field);
 }
 
 int BuildingManager::getTrapsCapacity() const
@@ -233,8 +223,8 @@ bool BuildingManager::getItemData(int id, int toLevel) const
 std::vector<std::pair<int, int>> BuildingManager::getNeedItems(int id, int toLevel)
 {
     const auto row = RBuildings::get(id);
-    const auto items = listOf(row.costBase());
-    const auto counts = listOf(row.column("cost_" + std::to_string(toLevel)));
+    const auto items = Utils::fields(row.costBase());
+    const auto counts = Utils::fields(row.column("cost_" + std::to_string(toLevel)));
     std::vector<std::pair<int, int>> needed;
     for (std::size_t i = kFirstItemField; i < std::min(items.size(), counts.size()); ++i)
         if (const int count = num::toInt(num::parse(counts[i])); count > 0)
@@ -251,7 +241,7 @@ bool BuildingManager::isBuildingsOK(int id, int toLevel) const
 
 std::map<int, int> BuildingManager::getBuildingsCondition(int id, int toLevel)
 {
-    const auto pairs = listOf(RBuildingcondition::get(id).column("condition_" + std::to_string(toLevel)));
+    const auto pairs = Utils::fields(RBuildingcondition::get(id).column("condition_" + std::to_string(toLevel)));
     std::map<int, int> levels;
     for (std::size_t i = 0; i + 1 < pairs.size(); i += 2)
         levels[num::toInt(num::parse(pairs[i]))] = num::toInt(num::parse(pairs[i + 1]));

@@ -7,12 +7,10 @@
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
 #include "client/textures/HAssetsManager.h"
-#include "client/textures/LoadTexture.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/data/Numbers.h"
-#include "runtime/data/Text.h"
 #include "runtime/display/Image.h"
 
 namespace game {
@@ -21,13 +19,7 @@ namespace {
 constexpr const char* kIcons = "assets/images/buildingIcon/";
 
 /// The element of a level in a ";" list; 0 where there is none.
-int numberOf(const std::string& list, int level)
-{
-    if (list.empty() || level < 1)
-        return 0;
-    const auto numbers = text::split(list, ";");
-    return level <= static_cast<int>(numbers.size()) ? num::toInt(num::parse(numbers[level - 1])) : 0;
-}
+int numberOf(const std::string& list, int level) { return num::toInt(Utils::numberAt(list, level - 1)); }
 
 int pictureOf(int buildingId, int level) { return numberOf(RBuildings::get(buildingId).index(), level == 0 ? 1 : level); }
 
@@ -134,12 +126,7 @@ void BuildingManager::refreshBuildingAni() { dispatchWith(BUILDING_ANI_LOADED); 
 
 Ref<LayoutGroup> BuildingManager::addBuildingDes(const std::string& des, Container* parent)
 {
-    const auto box = make<LayoutGroup>();
-    Layout layout = Layout::vertical();
-    layout.padding = {10, 5, 10, 5};
-    box->setLayout(layout);
-    if (Texture* skin = LoadTexture::getTexture("background-skin", "themes"))
-        box->setBackground(make<NineSlice>(skin, Rect{5, 5, 22, 22}));
+    const auto box = DisplayUtil::createTextBox();
     box->add(DisplayUtil::createLabel(des, 0, 0, 20, 0xC8AD90, false, Align::Center, true, 600));
     if (parent)
         parent->add(box);

@@ -14,10 +14,10 @@
 #include "client/game/item/ItemEffectType.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/net/SendMessage.h"
+#include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
-#include "runtime/controls/PopUpManager.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
@@ -161,7 +161,7 @@ void ItemManager::alertBuyDiamond()
         if (MainUI* mainUI = Game::hud())
             mainUI->openRechargePanel();
     };
-    Alert::show($("你没有足够的金币，是否购买金币?"), $("Alert"), {{$("OK"), openStore}, {$("Cancel"), {}}});
+    Alerts::ask($("你没有足够的金币，是否购买金币?"), openStore);
 }
 
 void ItemManager::openUseBuildingItemScreen(int itemType, int itemEffectType, const std::string& compleScreen, bool useComplete,

@@ -149,6 +149,11 @@ Ref<QueueData> QueueManager::getFirst(int queueType) const
     return held != queues_.end() ? *held : Ref<QueueData>();
 }
 
+Ref<QueueData> QueueManager::getRunning(int queueType, const Value& id) const
+{
+    return queueType == QueueType::ARMY ? getQueue(queueType, id) : getFirst(queueType);
+}
+
 void QueueManager::updateTime()
 {
     if (queues_.empty())

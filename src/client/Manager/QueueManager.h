@@ -67,7 +67,9 @@ public:
     const Queues& queues() const { return queues_; } ///< by ascending type
     Queues getQueues(int queueType) const;
     Ref<QueueData> getQueue(int queueType, const Value& id) const; ///< null when there is none
-    Ref<QueueData> getFirst(int queueType) const;                  ///< null when there is none
+    /// The job as it is held now: the march of an id, of any other kind the one that runs.
+    Ref<QueueData> getRunning(int queueType, const Value& id) const;
+    Ref<QueueData> getFirst(int queueType) const; ///< null when there is none
 
     /// `properties`: `queueData`, and `closeAllScreenWhenComplete` if all screens shall close at the job's
     /// end. Leads back to `returnScreenId`, or closes all.

@@ -7,8 +7,6 @@
 #include "client/game/city/ICity.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
-#include "runtime/data/Numbers.h"
-#include "runtime/data/Text.h"
 
 namespace game {
 
@@ -41,10 +39,7 @@ double TechManager::getAddition(std::int32_t id) const
     const Ref<TechVO> tech = getTechById(id);
     if (!tech || tech->lv <= 0)
         return 0;
-    const std::string effects = RTechReward::get(id).column("effect_" + std::to_string(tech->lv)).toText();
-    const auto fields = text::split(effects, ";");
-    const double addition = fields.size() > 1 ? num::parse(fields[1]) : 0;
-    return addition == addition ? addition : 0;
+    return Utils::numberAt(RTechReward::get(id).column("effect_" + std::to_string(tech->lv)), 1);
 }
 
 double TechManager::getBuildSpeedAddition() const { return getAddition(kBuildSpeedResearch); }

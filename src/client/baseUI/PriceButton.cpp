@@ -9,6 +9,7 @@ constexpr double kIconSize = 24;
 constexpr double kPriceWidth = 100;
 constexpr double kPriceHeight = 22;
 constexpr double kEdge = 5; // below the price
+constexpr double kSide = 6, kTop = 2;
 
 } // namespace
 
@@ -21,6 +22,7 @@ void PriceButton::made()
 {
     Button::made();
     DisplayUtil::colorBtn(*this, type_, fontSize_);
+    setIconPosition(IconPosition::Top); // the label then keeps within the padding, above the price
     price_ = face().addNew<Container>();
     price_->setTouchable(false);
     price_->setVisible(false);
@@ -39,7 +41,7 @@ void PriceButton::setPrice(const std::string& price)
 {
     text_->setText(price);
     price_->setVisible(!price.empty());
-    setLabelOffset(0, price.empty() ? 0 : -(kPriceHeight + kEdge) / 2);
+    setPadding({kSide, kTop, kSide, price.empty() ? kTop : kPriceHeight + kEdge});
 }
 
 void PriceButton::layout()

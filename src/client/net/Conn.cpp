@@ -157,7 +157,8 @@ void Conn::receive(int head, std::string_view body)
 {
     const auto text = zlib::inflate(body);
     std::string line = "----rece " + std::to_string(head) + "(" + std::to_string(body.size()) + "bytes):";
-    Log::add(line.append(text ? *text : "?"));
+    line.reserve(line.size() + (text ? text->size() : 0) + 2);
+    Log::add(std::move(line.append(text ? *text : "?")));
     if (!text || text->empty())
         return;
     if (const auto data = json::read(*text))

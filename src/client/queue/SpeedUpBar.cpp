@@ -14,9 +14,8 @@ void SpeedUpBar::made()
 
 void SpeedUpBar::update()
 {
-    const QueueManager& queues = *SceneManager::getInstance().queueManager;
-    const int type = queueData_->type();
-    const Ref<QueueData> job = type == QueueType::ARMY ? queues.getQueue(type, queueData_->data->id) : queues.getFirst(type);
+    const Ref<QueueData> job = SceneManager::getInstance().queueManager->getRunning(
+        queueData_->type(), queueData_->data ? queueData_->data->id : Value());
     if (!job)
         return;
     setProgress(job->progress() / 100);

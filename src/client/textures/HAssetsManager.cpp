@@ -3,9 +3,9 @@
 #include "client/baseUI/Loading.h"
 #include "client/core/Log.h"
 #include "client/textures/AssetsTagInXml.h"
+#include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
-#include "runtime/controls/PopUpManager.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Files.h"
 #include "runtime/data/Text.h"
@@ -14,10 +14,8 @@ namespace game {
 
 void HAssetsManager::loadGroup(const std::string& tag, int type, Object* owner, std::function<void()> done)
 {
-    if (tag.empty()) {
-        Alert::show($("纹理集为空"), $("Alert"), {{$("OK"), {}}});
-        return;
-    }
+    if (tag.empty())
+        return Alerts::tell($("纹理集为空"));
     const auto files = tag == AssetsTagInXml::NUL ? std::vector<std::string>() : Utils::getFiles(tag);
     if (files.empty()) {
         Loop::get().after(1, owner, std::move(done));

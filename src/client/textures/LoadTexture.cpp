@@ -2,8 +2,8 @@
 
 #include "client/App.h"
 #include "client/textures/HAssetsManager.h"
+#include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
-#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 
@@ -12,7 +12,7 @@ Texture* LoadTexture::getTexture(std::string_view textureName, std::string_view 
     const TextureAtlas* atlas = App::sAssets ? App::sAssets->getTextureAtlas(atlasName) : nullptr;
     if (Texture* texture = atlas ? atlas->texture(textureName) : nullptr)
         return texture;
-    Alert::show($("纹理(\"" + std::string(textureName) + "\")没有找到！"), $("Alert"), {{$("OK"), {}}});
+    Alerts::tell($("纹理(\"" + std::string(textureName) + "\")没有找到！"));
     return nullptr;
 }
 

@@ -160,6 +160,16 @@ Ref<ScrollContainer> DisplayUtil::createHorizontalScrollContainer(double gap, Al
     return container;
 }
 
+Ref<LayoutGroup> DisplayUtil::createTextBox()
+{
+    auto box = make<LayoutGroup>();
+    Layout layout = Layout::vertical();
+    layout.padding = {10, 5, 10, 5};
+    box->setLayout(layout);
+    box->setBackground(make<NineSlice>(LoadTexture::getTexture("background-skin", LoadTexture::THEMES), Rect{5, 5, 22, 22}));
+    return box;
+}
+
 Ref<NineSlice> DisplayUtil::createRoundRect(double x, double y, double width, double height, double alpha)
 {
     auto box = make<NineSlice>(LoadTexture::getTexture("tips"), Component::TIPS_RECT);

@@ -62,6 +62,8 @@ public:
     static Ref<LayoutGroup> createHorizontalLayoutGroup(double gap, Align horizontalAlign = Align::Center,
                                                         VAlign verticalAlign = VAlign::Middle, double paddingLeft = 0);
     static Ref<ScrollContainer> createHorizontalScrollContainer(double gap, Align horizontalAlign = Align::Center);
+    /// A frame as large as the texts in it need.
+    static Ref<LayoutGroup> createTextBox();
     /// The box behind tips and blocks of text.
     static Ref<NineSlice> createRoundRect(double x, double y, double width, double height, double alpha);
 };

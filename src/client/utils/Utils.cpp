@@ -146,6 +146,19 @@ bool Utils::checkStrValidity(std::string_view str, bool checkBlank)
 
 std::string Utils::repleaceInvalidStr(const std::string& str) { return WordFilter::current().replace(str); }
 
+std::vector<std::string> Utils::fields(const Value& cell)
+{
+    const std::string list = cell.toText();
+    return list.empty() ? std::vector<std::string>() : text::split(list, ";");
+}
+
+double Utils::numberAt(const Value& cell, int field)
+{
+    const auto parts = fields(cell);
+    const double number = field >= 0 && field < static_cast<int>(parts.size()) ? num::parse(parts[field]) : 0;
+    return std::isnan(number) ? 0 : number;
+}
+
 void Utils::reflectionClass(const Value& source, HasFields& target)
 {
     for (std::size_t i = 0; i < source.size(); ++i)

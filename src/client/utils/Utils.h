@@ -59,6 +59,11 @@ public:
     static bool checkStrValidity(std::string_view str, bool checkBlank = false);
     static std::string repleaceInvalidStr(const std::string& str);
 
+    // Cells that hold a list, its parts separated by ";"
+    static std::vector<std::string> fields(const Value& cell);
+    /// One part as a number; 0 where there is none.
+    static double numberAt(const Value& cell, int field);
+
     // Objects
     /// Copies what the source has and the target knows.
     static void reflectionClass(const Value& source, HasFields& target);

@@ -25,11 +25,11 @@
 #include "client/net/Protocol.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/textures/LoadTexture.h"
+#include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/vo/record/Records.h"
-#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 
@@ -171,10 +171,8 @@ void GarbageScreen::onButton(Event& event)
 
 void GarbageScreen::dismantle()
 {
-    if (job()) {
-        Alert::show($("已有拆除队列，无法进行拆除。"), $("Alert"), {{$("OK"), {}}});
-        return;
-    }
+    if (job())
+        return Alerts::tell($("已有拆除队列，无法进行拆除。"));
     Conn::send(Protocol::C_DISMANTLE_GARBAGE, Value::object({{"pos", buildingData->pos}}));
     close();
 }
@@ -183,8 +181,8 @@ void GarbageScreen::instantDismantle()
 {
     if (btnInstant->num() > _sceneManager.roleManager->oil()) {
         const auto openStore = [] { Game::instance->mainUI->openRechargePanel(); };
-        Alert::show($("You don't have enough gold to instant upgrade. Would you like to go to the Gold Store to purchase more?"),
-                    $("Alert"), {{$("OK"), openStore}, {$("Cancel"), {}}});
+        Alerts::ask($("You don't have enough gold to instant upgrade. Would you like to go to the Gold Store to purchase more?"),
+                    openStore);
         return;
     }
     Conn::send(Protocol::C_INSTANT_DISMANTLE_GARBAGE,
@@ -198,7 +196,7 @@ void GarbageScreen::cancel()
         if (const Ref<QueueData> job = SceneManager::getInstance().queueManager->getFirst(QueueType::GARBAGE))
             job->data->cancel();
     };
-    Alert::show($("确定要取消正在拆除的杂物吗？"), $("Alert"), {{$("OK"), cancelJob}, {$("Cancel"), {}}});
+    Alerts::ask($("确定要取消正在拆除的杂物吗？"), cancelJob);
 }
 
 void GarbageScreen::speedUp()

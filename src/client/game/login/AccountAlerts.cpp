@@ -3,8 +3,8 @@
 #include <map>
 #include <string_view>
 
+#include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
-#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 namespace {
@@ -22,7 +22,7 @@ const Texts kSwitching = {{"106", "用户名或密码不正确"}};
 void show(const Texts& texts, const std::string& status)
 {
     if (const auto text = texts.find(status); text != texts.end())
-        Alert::show($(text->second), $("Alert"), {{$("OK"), {}}});
+        Alerts::tell($(text->second));
 }
 
 } // namespace

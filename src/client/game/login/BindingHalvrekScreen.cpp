@@ -4,8 +4,8 @@
 #include "client/game/login/AccountAlerts.h"
 #include "client/game/login/AccountData.h"
 #include "client/game/login/AccountManager.h"
+#include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
-#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 
@@ -33,10 +33,8 @@ void BindingHalvrekScreen::bind()
                         : email.find('@') == std::string::npos || email.find('.') == std::string::npos ? "email格式不对"
                         : password_->text() != passwordAgain_->text()                                ? "密码不一致"
                                                                                                      : nullptr;
-    if (fault) {
-        Alert::show($(fault), $("Alert"), {{$("OK"), {}}});
-        return;
-    }
+    if (fault)
+        return Alerts::tell($(fault));
     bindBtn_->setTouchable(false);
     AccountManager::getInstance().binding(email, password_->text(), "",
                                           [email, self = Weak<BindingHalvrekScreen>(this)](const std::string& status) {

@@ -10,6 +10,7 @@
 #include "client/game/login/SwitchAccountPanel.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/textures/LoadTexture.h"
+#include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
@@ -28,26 +29,21 @@ constexpr double kEdge = 50;
 
 bool isBound(const std::optional<std::string>& value) { return value && !value->empty(); }
 
-bool isAnyBound()
-{
-    return isBound(App::accountData->bindingEmail) || isBound(App::accountData->bindingFacebook);
-}
+bool isAnyBound() { return isBound(App::accountData->bindingEmail) || isBound(App::accountData->bindingFacebook); }
 
 Ref<Image> skin(const char* name) { return MapUIUtils::createImage(name, nullptr, AtlasNames::MORE_BINDING); }
 
 } // namespace
 
-BindingScreen::BindingScreen() : BaseScreen(AssetsTagInXml::MORE_BINDING)
-{
-    setTitle($("Binding"));
-}
+BindingScreen::BindingScreen() : BaseScreen(AssetsTagInXml::MORE_BINDING) { setTitle($("Binding")); }
 
 BindingScreen::~BindingScreen() = default;
 
 void BindingScreen::assetsLoaded()
 {
     add(DisplayUtil::createRoundRect(0, 20, App::NO_SCALE_WIDTH, 44, 0.6));
-    add(DisplayUtil::createLabel($("绑定游戏后，可以在其他设备上登录"), 0, 30, 20, 0xC8AD90, false, Align::Center, false, App::NO_SCALE_WIDTH));
+    add(DisplayUtil::createLabel($("绑定游戏后，可以在其他设备上登录"), 0, 30, 20, 0xC8AD90, false, Align::Center, false,
+                                 App::NO_SCALE_WIDTH));
     email_ = addRow(90, "邮箱：", "绑定邮箱", "rIcon", &BindingScreen::emailPressed);
     facebook_ = addRow(270, "Facebook：", "绑定Facebook", "facebookIcon2", &BindingScreen::facebookPressed);
     switchBtn_ = addButton(kEdge, "切换账号", &BindingScreen::switchPressed);
@@ -122,8 +118,8 @@ void BindingScreen::facebookPressed()
     facebook_.button->setTouchable(false);
     const Weak<BindingScreen> self(this);
     if (isBound(App::accountData->bindingFacebook)) {
-        Alert::show($("您确定要将次游戏进度与该帐号解绑吗？"), $("Alert"),
-                    {{$("OK"), [self] { unbindFacebook(self); }}, {$("Cancel"), [self] { refreshIfOpen(self); }}});
+        Alerts::ask(
+            $("您确定要将次游戏进度与该帐号解绑吗？"), [self] { unbindFacebook(self); }, [self] { refreshIfOpen(self); });
         return;
     }
     AccountManager::getInstance().getFacebookName([self](const std::string& id) {
@@ -165,14 +161,14 @@ void BindingScreen::bindFacebook(const Weak<BindingScreen>& self, const std::str
 
 void BindingScreen::switchPressed()
 {
-    unlessLost("切换游戏账号会丢失当前未绑定的游戏进度，您确定切换账号吗？", [] { PopUpManager::addPopUp(make<SwitchAccountPanel>()); });
+    unlessLost("切换游戏账号会丢失当前未绑定的游戏进度，您确定切换账号吗？",
+               [] { PopUpManager::addPopUp(make<SwitchAccountPanel>()); });
 }
 
 void BindingScreen::newGamePressed()
 {
-    unlessLost("开始新游戏会丢失当前未绑定的游戏进度，您确定开始新游戏吗？", [] {
-        SceneManager::getInstance().navManager->showScreen(screen<CreateNewGameScreen>(), "createNewGameScreen");
-    });
+    unlessLost("开始新游戏会丢失当前未绑定的游戏进度，您确定开始新游戏吗？",
+               [] { SceneManager::getInstance().navManager->showScreen(screen<CreateNewGameScreen>(), "createNewGameScreen"); });
 }
 
 void BindingScreen::unlessLost(const char* warning, std::function<void()> go)
@@ -180,7 +176,7 @@ void BindingScreen::unlessLost(const char* warning, std::function<void()> go)
     if (isAnyBound())
         go();
     else
-        Alert::show($(warning), $("Alert"), {{$("OK"), std::move(go)}, {$("Cancel"), {}}});
+        Alerts::ask($(warning), std::move(go));
 }
 
 } // namespace game

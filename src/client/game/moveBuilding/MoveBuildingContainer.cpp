@@ -12,9 +12,9 @@
 #include "client/game/moveBuilding/MGrid.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
+#include "client/utils/Alerts.h"
 #include "client/utils/ColorUtil.h"
 #include "client/utils/Localization.h"
-#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 namespace {
@@ -26,7 +26,7 @@ bool isFixed(const BuildingData& data)
            (data.id == BuildingID::huiYiShi || data.id == BuildingID::weiQiang || data.id == BuildingID::liaoWangTa);
 }
 
-void alert(const char* text) { Alert::show($(text), $("Alert"), {{$("OK"), {}}}); }
+void alert(const char* text) { Alerts::tell($(text)); }
 
 } // namespace
 

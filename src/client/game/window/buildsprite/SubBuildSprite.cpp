@@ -23,12 +23,12 @@
 #include "client/game/newbie/GuideManager.h"
 #include "client/net/SendMessage.h"
 #include "client/themes/Component.h"
+#include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/StringUtil.h"
 #include "client/vo/record/Records.h"
-#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 namespace {
@@ -308,10 +308,8 @@ void SubBuildSprite::run(Action action)
 
 void SubBuildSprite::build()
 {
-    if (_sceneManager.queueManager->getFirst(QueueType::BUILD)) {
-        Alert::show($("建筑队列已满."), $("Alert"), {{$("OK"), {}}});
-        return;
-    }
+    if (_sceneManager.queueManager->getFirst(QueueType::BUILD))
+        return Alerts::tell($("建筑队列已满."));
     // Only now: nobody would take the mask away again from below the alert.
     GuideManager& guide = GuideManager::getInstance();
     if (guide.isAt(1, 5) || guide.isAt(2, 4))

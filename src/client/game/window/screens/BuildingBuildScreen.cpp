@@ -14,7 +14,6 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/window/buildsprite/SubBuildSprite.h"
 #include "client/textures/AssetsTagInXml.h"
-#include "client/textures/LoadTexture.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
@@ -24,7 +23,6 @@
 #include "runtime/controls/GroupedList.h"
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/data/Numbers.h"
-#include "runtime/data/Text.h"
 
 namespace game {
 
@@ -82,12 +80,6 @@ Ref<RowView> line(const Ref<DisplayObject>& icon, const std::string& markup, con
     return row;
 }
 
-std::vector<std::string> fields(const Value& column)
-{
-    const std::string list = column.toText();
-    return list.empty() ? std::vector<std::string>() : text::split(list, ";");
-}
-
 std::string rewardIcon(const std::string& code)
 {
     static constexpr const char* icons[] = {"reward/add_power", "reward/add_bullet", "reward/add_alliance", "reward/add_build"};
@@ -117,11 +109,7 @@ void BuildingBuildScreen::assetsLoaded()
     layout.padding.top = 10;
     column_->setLayout(layout);
 
-    const auto box = column_->addNew<LayoutGroup>();
-    Layout inside = Layout::vertical();
-    inside.padding = {10, 5, 10, 5};
-    box->setLayout(inside);
-    box->setBackground(make<NineSlice>(LoadTexture::getTexture("background-skin", LoadTexture::THEMES), Rect{5, 5, 22, 22}));
+    const auto box = column_->add(DisplayUtil::createTextBox());
     desLabel = box->addNew<Label>();
     desLabel->addStyleName(Component::MY_CUSTOM_LABEL);
     desLabel->setWordWrap(true);
@@ -217,9 +205,10 @@ Value BuildingBuildScreen::rewards() const
 {
     const int level = targetLevel();
     const auto reward = RBuildingsReward::get(_sceneManager.buildingManager->clickBuildingId);
-    const auto names = fields(reward.rewardInfo()), icons = fields(reward.icon());
-    const auto values = fields(reward.column("effect_" + std::to_string(level)));
-    const auto before = level > 1 ? fields(reward.column("effect_" + std::to_string(level - 1))) : std::vector<std::string>();
+    const auto names = Utils::fields(reward.rewardInfo()), icons = Utils::fields(reward.icon());
+    const auto values = Utils::fields(reward.column("effect_" + std::to_string(level)));
+    const auto before =
+        level > 1 ? Utils::fields(reward.column("effect_" + std::to_string(level - 1))) : std::vector<std::string>();
     // The first value counts from the start: only what the level adds is shown.
     const double base = before.empty() ? 0 : num::toInt(num::parse(before[0]));
 

@@ -63,11 +63,7 @@ void SpeedUpScreen::assetsLoaded()
     App::socket->on(AppEvent::CONN_ECHO, this, &SpeedUpScreen::onConnEcho);
 }
 
-Ref<QueueData> SpeedUpScreen::current() const
-{
-    const QueueManager& queues = *_sceneManager.queueManager;
-    return type_ == QueueType::ARMY ? queues.getQueue(type_, id_) : queues.getFirst(type_);
-}
+Ref<QueueData> SpeedUpScreen::current() const { return _sceneManager.queueManager->getRunning(type_, id_); }
 
 void SpeedUpScreen::updateView()
 {
