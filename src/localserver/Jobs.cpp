@@ -57,6 +57,12 @@ Cost Jobs::paid(Job job) const
     return cost;
 }
 
+bool Jobs::isNamedBy(Job job, const Value& request) const
+{
+    const char* key = kindOf(job).id;
+    return running(job) && subject(job)[key].equals(request[key].toInt());
+}
+
 void Jobs::start(Job job, Value subject, std::int64_t seconds, const Cost& paid)
 {
     Value amounts = Value::list();

@@ -24,6 +24,8 @@ public:
     /// What it cost, for a refund.
     Cost paid(Job job) const;
 
+    /// Whether it runs and a request names it.
+    bool isNamedBy(Job job, const Value& request) const;
     void start(Job job, Value subject, std::int64_t seconds, const Cost& paid);
     void end(Job job);
 

@@ -11,11 +11,6 @@ namespace server {
 
 namespace {
 
-bool isRunning(const Player& player, Job job, const Value& request)
-{
-    return player.jobs.running(job) && player.jobs.subject(job)["id"].equals(request["id"].toInt());
-}
-
 } // namespace
 
 /// The cost and time of what a request orders, if the player may make it.
@@ -61,7 +56,7 @@ void Production::startAtOnce(Player& player, const Value& request) const
 
 void Production::done(Player& player, const Value& request) const
 {
-    if (!isRunning(player, job, request))
+    if (!player.jobs.isNamedBy(job, request))
         return;
     if (player.jobs.done(job)) {
         const Value made = player.jobs.subject(job);
@@ -74,7 +69,7 @@ void Production::done(Player& player, const Value& request) const
 
 void Production::cancel(Player& player, const Value& request) const
 {
-    require(isRunning(player, job, request), "not_possible");
+    require(player.jobs.isNamedBy(job, request), "not_possible");
     player.stock.add(player.jobs.paid(job));
     player.jobs.end(job);
     player.jobs.reportCancelled(job);

@@ -177,7 +177,7 @@ void remove(Player& player, const Value& request)
 void jobDone(Player& player, const Value& request)
 {
     const Value subject = player.jobs.subject(Job::Build);
-    if (!player.jobs.running(Job::Build) || !subject["pos"].equals(request["pos"].toInt()))
+    if (!player.jobs.isNamedBy(Job::Build, request))
         return;
     if (!player.jobs.done(Job::Build))
         return player.jobs.report(Job::Build);
@@ -191,7 +191,7 @@ void jobDone(Player& player, const Value& request)
 
 void finishFree(Player& player, const Value& request)
 {
-    const bool here = player.jobs.running(Job::Build) && player.jobs.subject(Job::Build)["pos"].equals(request["pos"].toInt());
+    const bool here = player.jobs.isNamedBy(Job::Build, request);
     require(here && player.jobs.remaining(Job::Build) <= bonus::freeSeconds(player) * 1000LL, "not_possible");
     player.jobs.finishNow(Job::Build);
     player.jobs.report(Job::Build); // the client answers with its report that the job is done
@@ -200,7 +200,7 @@ void finishFree(Player& player, const Value& request)
 void cancel(Player& player, const Value& request)
 {
     const Value subject = player.jobs.subject(Job::Build);
-    require(player.jobs.running(Job::Build) && subject["pos"].equals(request["pos"].toInt()), "not_possible");
+    require(player.jobs.isNamedBy(Job::Build, request), "not_possible");
     const Cost paid = player.jobs.paid(Job::Build);
     player.jobs.end(Job::Build);
     if (subject["type"].toInt() == NewBuilding)

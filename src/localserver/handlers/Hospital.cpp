@@ -112,14 +112,9 @@ void startAtOnce(Player& player, const Value& request)
     heal(player, units);
 }
 
-bool isRunning(Player& player, const Value& request)
-{
-    return player.jobs.running(Job::Heal) && player.jobs.subject(Job::Heal)["id"].equals(request["id"].toInt());
-}
-
 void done(Player& player, const Value& request)
 {
-    if (!isRunning(player, request))
+    if (!player.jobs.isNamedBy(Job::Heal, request))
         return;
     if (player.jobs.done(Job::Heal)) {
         player.jobs.end(Job::Heal);
@@ -131,7 +126,7 @@ void done(Player& player, const Value& request)
 
 void cancel(Player& player, const Value& request)
 {
-    require(isRunning(player, request), "not_possible");
+    require(player.jobs.isNamedBy(Job::Heal, request), "not_possible");
     player.stock.add(player.jobs.paid(Job::Heal));
     player.jobs.end(Job::Heal);
     player.jobs.reportCancelled(Job::Heal);

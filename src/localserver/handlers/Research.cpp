@@ -93,14 +93,9 @@ void researchAtOnce(Player& player, const Value& request)
     reach(player, id, level);
 }
 
-bool isRunning(Player& player, const Value& request)
-{
-    return player.jobs.running(Job::Research) && player.jobs.subject(Job::Research)["id"].equals(request["id"].toInt());
-}
-
 void done(Player& player, const Value& request)
 {
-    if (!isRunning(player, request))
+    if (!player.jobs.isNamedBy(Job::Research, request))
         return;
     if (!player.jobs.done(Job::Research))
         return player.jobs.report(Job::Research);
@@ -111,7 +106,7 @@ void done(Player& player, const Value& request)
 
 void cancel(Player& player, const Value& request)
 {
-    require(isRunning(player, request), "not_possible");
+    require(player.jobs.isNamedBy(Job::Research, request), "not_possible");
     player.stock.add(player.jobs.paid(Job::Research));
     player.jobs.end(Job::Research);
     player.jobs.reportCancelled(Job::Research);

@@ -56,15 +56,10 @@ void clearAtOnce(Player& player, const Value& request)
     sendState(player, pos, Rubble::Reward, true);
 }
 
-bool isCleared(Player& player, const Value& request)
-{
-    return player.jobs.running(Job::Rubble) && player.jobs.subject(Job::Rubble)["pos"].equals(request["pos"].toInt());
-}
-
 /// Also the free finish. It may come twice, since the client keeps its entry until the answer.
 void done(Player& player, const Value& request)
 {
-    if (!isCleared(player, request))
+    if (!player.jobs.isNamedBy(Job::Rubble, request))
         return;
     if (player.jobs.remaining(Job::Rubble) > bonus::freeSeconds(player) * 1000LL)
         return player.jobs.report(Job::Rubble);
@@ -75,7 +70,7 @@ void done(Player& player, const Value& request)
 
 void cancel(Player& player, const Value& request)
 {
-    require(isCleared(player, request), "not_possible");
+    require(player.jobs.isNamedBy(Job::Rubble, request), "not_possible");
     player.jobs.end(Job::Rubble);
     player.jobs.report(Job::Rubble);
     sendState(player, request["pos"].toInt(), Rubble::Standing);

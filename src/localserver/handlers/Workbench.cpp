@@ -154,14 +154,9 @@ void craftAtOnce(Player& player, const Value& request)
     addPiece(player, row["id"].toInt(), drawQuality(player, units));
 }
 
-bool isRunning(Player& player, const Value& request)
-{
-    return player.jobs.running(Job::Craft) && player.jobs.subject(Job::Craft)["id"].equals(request["id"].toInt());
-}
-
 void done(Player& player, const Value& request)
 {
-    if (!isRunning(player, request))
+    if (!player.jobs.isNamedBy(Job::Craft, request))
         return;
     if (player.jobs.done(Job::Craft)) {
         player.jobs.end(Job::Craft);
@@ -173,7 +168,7 @@ void done(Player& player, const Value& request)
 
 void cancel(Player& player, const Value& request)
 {
-    require(isRunning(player, request), "not_possible");
+    require(player.jobs.isNamedBy(Job::Craft, request), "not_possible");
     player.stock.add(player.jobs.paid(Job::Craft));
     player.jobs.end(Job::Craft);
     for (const Material& unit : unitsOf(player.state["crafting"]["stuff"]))
