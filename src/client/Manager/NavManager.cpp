@@ -53,9 +53,6 @@ void NavManager::destoryNav()
         navigator_->removeAllScreensAfterTransition();
 }
 
-void NavManager::closeNav(Event&)
-{
-    SceneManager::getInstance().navManager->destoryNav();
-}
+void NavManager::closeNav(Event&) { SceneManager::getInstance().navManager->destoryNav(); }
 
 } // namespace game

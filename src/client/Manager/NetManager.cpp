@@ -6,8 +6,7 @@
 
 namespace game {
 
-NetManager::NetManager()
-    : sendMessage(std::make_unique<SendMessage>()), processMessage(std::make_unique<ProcessMessage>())
+NetManager::NetManager() : sendMessage(std::make_unique<SendMessage>()), processMessage(std::make_unique<ProcessMessage>())
 {
     Conn::processHandler = [self = Weak<NetManager>(this)](const Value& message) {
         if (self)

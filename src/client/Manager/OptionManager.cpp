@@ -11,9 +11,6 @@ void OptionManager::setIsTrans(bool on)
     LocalData::saveData();
 }
 
-void OptionManager::reset()
-{
-    isTrans_ = !LocalData::data.has("transLanguage") || LocalData::data["transLanguage"].toFlag();
-}
+void OptionManager::reset() { isTrans_ = !LocalData::data.has("transLanguage") || LocalData::data["transLanguage"].toFlag(); }
 
 } // namespace game

@@ -114,7 +114,8 @@ void QuestManager::gotoBuilding(int buildingId)
             level = building->lv;
             pos = building->pos;
         }
-    const int part = buildingId >= BuildingID::caiYuan && buildingId <= BuildingID::rongLu ? UIType::OUTER_CITY : UIType::INNER_CITY;
+    const int part =
+        buildingId >= BuildingID::caiYuan && buildingId <= BuildingID::rongLu ? UIType::OUTER_CITY : UIType::INNER_CITY;
     for (int plot = 1; pos == 0 && plot <= BuildingPosition::LAST; ++plot) {
         if (!BuildingPosition::exists(plot) || BuildingPosition::cityOf(plot) != part)
             continue;

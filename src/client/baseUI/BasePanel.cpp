@@ -13,10 +13,7 @@
 
 namespace game {
 
-BasePanel::BasePanel()
-{
-    setScale(App::getScaleX());
-}
+BasePanel::BasePanel() { setScale(App::getScaleX()); }
 
 BasePanel::~BasePanel() = default;
 
@@ -31,10 +28,7 @@ void BasePanel::made()
     initCS();
 }
 
-void BasePanel::initBg(int panelHeight)
-{
-    _bg = addNew<TileBackground>(panelHeight, TileBackground::TYPE_2);
-}
+void BasePanel::initBg(int panelHeight) { _bg = addNew<TileBackground>(panelHeight, TileBackground::TYPE_2); }
 
 void BasePanel::initCloseBtn(Texture* upSkin, Texture* downSkin)
 {
@@ -76,19 +70,10 @@ void BasePanel::addStageHandler()
     sendServerIDByProtocol(Protocol::C_MAP_BUILDING_INFO_DATA);
 }
 
-void BasePanel::removeStageHandler()
-{
-    App::socket->off(AppEvent::CONN_ECHO, this, &BasePanel::onConnEchoHandler);
-}
+void BasePanel::removeStageHandler() { App::socket->off(AppEvent::CONN_ECHO, this, &BasePanel::onConnEchoHandler); }
 
-void BasePanel::sendServerIDByProtocol(int head)
-{
-    sendServerDataByprotocol(head, Value::object({{"id", id}}));
-}
+void BasePanel::sendServerIDByProtocol(int head) { sendServerDataByprotocol(head, Value::object({{"id", id}})); }
 
-void BasePanel::sendServerDataByprotocol(int head, Value data)
-{
-    Conn::send(head, std::move(data));
-}
+void BasePanel::sendServerDataByprotocol(int head, Value data) { Conn::send(head, std::move(data)); }
 
 } // namespace game

@@ -8,10 +8,7 @@
 
 namespace game {
 
-BasePop::BasePop(int contentHeight) : contentH(contentHeight)
-{
-    setScale(App::getScaleX());
-}
+BasePop::BasePop(int contentHeight) : contentH(contentHeight) { setScale(App::getScaleX()); }
 
 BasePop::~BasePop() = default;
 
@@ -32,10 +29,7 @@ void BasePop::onClick(Event& event)
         closePop();
 }
 
-void BasePop::closePop()
-{
-    PopUpManager::removePopUp(this, true);
-}
+void BasePop::closePop() { PopUpManager::removePopUp(this, true); }
 
 void BasePop::setTitle(std::string title)
 {

@@ -18,10 +18,7 @@ void Icon::made()
     resetBgTexture(_bgTextureName);
 }
 
-void Icon::setSource(const std::string& path)
-{
-    _img->setSource(path);
-}
+void Icon::setSource(const std::string& path) { _img->setSource(path); }
 
 void Icon::setSource(Ref<Texture> texture)
 {
@@ -36,10 +33,7 @@ void Icon::setImgScale(double scaleX, double scaleY)
     _stateChange = scaleX != _img->scaleX() || scaleY != _img->scaleY();
 }
 
-void Icon::setImgPosition(double x, double y)
-{
-    _imgPosition = {x, y};
-}
+void Icon::setImgPosition(double x, double y) { _imgPosition = {x, y}; }
 
 void Icon::resetBgTexture(const std::string& name)
 {

@@ -63,9 +63,6 @@ void Loading::hide()
         PopUpManager::removePopUp(indicator().view);
 }
 
-bool Loading::isShown()
-{
-    return indicator().view && indicator().view->parent();
-}
+bool Loading::isShown() { return indicator().view && indicator().view->parent(); }
 
 } // namespace game

@@ -3,7 +3,9 @@
 #include "client/Using.h"
 #include "runtime/display/Container.h"
 
-namespace rt { class Label; }
+namespace rt {
+class Label;
+}
 
 namespace game {
 

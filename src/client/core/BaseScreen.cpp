@@ -47,9 +47,6 @@ void BaseScreen::onBackButton()
     dispatchWith("complete");
 }
 
-double BaseScreen::h() const
-{
-    return layoutHeight() - HEADER_HEIGHT - padding().top - padding().bottom;
-}
+double BaseScreen::h() const { return layoutHeight() - HEADER_HEIGHT - padding().top - padding().bottom; }
 
 } // namespace game

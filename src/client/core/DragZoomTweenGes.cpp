@@ -28,10 +28,7 @@ DragZoomTweenGes::DragZoomTweenGes(DisplayObject* target, bool isBigger, Call on
 {
 }
 
-void DragZoomTweenGes::made()
-{
-    target_->on(TouchEvent::kType, this, &DragZoomTweenGes::onTouch);
-}
+void DragZoomTweenGes::made() { target_->on(TouchEvent::kType, this, &DragZoomTweenGes::onTouch); }
 
 void DragZoomTweenGes::onDispose()
 {

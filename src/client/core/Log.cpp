@@ -50,7 +50,8 @@ void Log::saveLog()
     print(name);
     // The frames in it tell who plays here.
     const bool ownerOnly = true;
-    print(Files::write(name, toString(), ownerOnly) ? "--------日志已保存在:cache/assets目录中--------" : "The log could not be written");
+    print(Files::write(name, toString(), ownerOnly) ? "--------日志已保存在:cache/assets目录中--------"
+                                                    : "The log could not be written");
 }
 
 void Log::copy()

@@ -17,8 +17,7 @@ public:
     static inline bool printed = true;
 
     /// One line of the values' texts, each followed by a blank.
-    template <class... Values>
-    static void add(const Values&... values)
+    template <class... Values> static void add(const Values&... values)
     {
         std::string line;
         (append(line, values), ...);
@@ -36,8 +35,7 @@ public:
     static void copy();
 
 private:
-    template <class T>
-    static void append(std::string& line, const T& value)
+    template <class T> static void append(std::string& line, const T& value)
     {
         if constexpr (std::is_convertible_v<const T&, std::string_view>)
             line += std::string_view(value);

@@ -18,8 +18,8 @@
 #include "client/Manager/NavManager.h"
 #include "client/Manager/NetManager.h"
 #include "client/Manager/OnlineRewardManager.h"
-#include "client/Manager/OptionManager.h"
 #include "client/Manager/OpenIABManager.h"
+#include "client/Manager/OptionManager.h"
 #include "client/Manager/PayManager.h"
 #include "client/Manager/QuestManager.h"
 #include "client/Manager/QueueManager.h"
@@ -83,36 +83,11 @@ void SceneManager::reset()
 {
     // A failed start may have left some of them out.
     BaseManager* const managers[] = {
-        netManager,
-        buildingManager,
-        heroManager,
-        techManager,
-        queueManager,
-        bulletManager,
-        wallManager,
-        questManager,
-        cityManager,
-        itemManager,
-        navManager,
-        mailManager,
-        chatManager,
-        chatRoomManager,
-        roleManager,
-        allianceManager,
-        equipManager,
-        vipManager,
-        activityManager,
-        treatManager,
-        optionManager,
-        warManager,
-        onlineRewardManager,
-        buffManager,
-        trottingHorseManager,
-        exploreManager,
-        friendManager,
-        payManager,
-        bodyLabManager,
-        iapManager,
+        netManager,           buildingManager, heroManager,   techManager,     queueManager,        bulletManager,
+        wallManager,          questManager,    cityManager,   itemManager,     navManager,          mailManager,
+        chatManager,          chatRoomManager, roleManager,   allianceManager, equipManager,        vipManager,
+        activityManager,      treatManager,    optionManager, warManager,      onlineRewardManager, buffManager,
+        trottingHorseManager, exploreManager,  friendManager, payManager,      bodyLabManager,      iapManager,
     };
     for (BaseManager* manager : managers)
         if (manager)

@@ -5,7 +5,9 @@
 #include "client/Using.h"
 #include "runtime/core/Object.h"
 
-namespace rt { class Control; }
+namespace rt {
+class Control;
+}
 
 namespace game {
 
@@ -27,10 +29,11 @@ template <class T> const ScreenClass& screen();
 } // namespace game
 
 /// Stands in namespace `game`. The class needs a constructor without arguments.
-#define SCREEN(Class)                                                                                                     \
-    template <> const ScreenClass& screen<Class>()                                                                        \
-    {                                                                                                                     \
-        static const ScreenClass& self = *new ScreenClass{[] { return Ref<Control>(make<Class>()); },                     \
-                                                          [](const Object* o) { return dynamic_cast<const Class*>(o) != nullptr; }}; \
-        return self;                                                                                                      \
+#define SCREEN(Class)                                                                                                            \
+    template <> const ScreenClass& screen<Class>()                                                                               \
+    {                                                                                                                            \
+        static const ScreenClass& self =                                                                                         \
+            *new ScreenClass{[] { return Ref<Control>(make<Class>()); },                                                         \
+                             [](const Object* o) { return dynamic_cast<const Class*>(o) != nullptr; }};                          \
+        return self;                                                                                                             \
     }

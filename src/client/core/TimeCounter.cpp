@@ -7,10 +7,7 @@
 
 namespace game {
 
-ITimeCounter::~ITimeCounter()
-{
-    TimeCounter::getInstance().detach(this);
-}
+ITimeCounter::~ITimeCounter() { TimeCounter::getInstance().detach(this); }
 
 TimeCounter& TimeCounter::getInstance()
 {
@@ -46,10 +43,7 @@ void TimeCounter::stop()
     observers_.clear();
 }
 
-void TimeCounter::clear()
-{
-    observers_.clear();
-}
+void TimeCounter::clear() { observers_.clear(); }
 
 void TimeCounter::setFrameRate(int rate)
 {

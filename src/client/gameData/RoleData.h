@@ -21,8 +21,8 @@ public:
     static inline double power = std::numeric_limits<double>::quiet_NaN();
     static inline bool isGM = false;
 
-    static inline std::string guideId;                  ///< newbie guide: "step-index"
-    static inline Value firstGuide = Value::object();   ///< tags of the feature guides done
+    static inline std::string guideId;                ///< newbie guide: "step-index"
+    static inline Value firstGuide = Value::object(); ///< tags of the feature guides done
 
     static inline std::string allianceId; ///< empty without an alliance
     static inline std::uint32_t leftlegion = 0;

@@ -57,10 +57,7 @@ ProcessMessage::ProcessMessage()
 
 ProcessMessage::~ProcessMessage() = default;
 
-void ProcessMessage::register_(int head, Function fun)
-{
-    mapHandler[head] = std::move(fun);
-}
+void ProcessMessage::register_(int head, Function fun) { mapHandler[head] = std::move(fun); }
 
 void ProcessMessage::execute(const Value& message) const
 {

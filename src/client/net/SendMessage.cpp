@@ -10,19 +10,13 @@ namespace game {
 namespace {
 
 /// Lists of alliances are those of the player's language.
-int languageId()
-{
-    return SceneManager::getInstance().allianceManager->getsymbolId();
-}
+int languageId() { return SceneManager::getInstance().allianceManager->getsymbolId(); }
 
 } // namespace
 
 // City and its queues.
 
-void SendMessage::sendBuild(int id, int pos)
-{
-    Conn::send(Protocol::C_UPBUILD, Value::object({{"id", id}, {"pos", pos}}));
-}
+void SendMessage::sendBuild(int id, int pos) { Conn::send(Protocol::C_UPBUILD, Value::object({{"id", id}, {"pos", pos}})); }
 
 void SendMessage::sendInstantBuild(int id, int pos, int gold)
 {
@@ -39,27 +33,15 @@ void SendMessage::sendBuildComplete(int id, int pos, int type)
     Conn::send(Protocol::C_UPBUILD_DONE, Value::object({{"id", id}, {"pos", pos}, {"type", type}}));
 }
 
-void SendMessage::sendCanelQueue(int pos)
-{
-    Conn::send(Protocol::C_CACEL_BUILDING_QUEUE, Value::object({{"pos", pos}}));
-}
+void SendMessage::sendCanelQueue(int pos) { Conn::send(Protocol::C_CACEL_BUILDING_QUEUE, Value::object({{"pos", pos}})); }
 
-void SendMessage::sendFreeBuilding(int pos)
-{
-    Conn::send(Protocol::C_BUILDING_FREE, Value::object({{"pos", pos}}));
-}
+void SendMessage::sendFreeBuilding(int pos) { Conn::send(Protocol::C_BUILDING_FREE, Value::object({{"pos", pos}})); }
 
 // Quests.
 
-void SendMessage::sendCollectQuest(int questId)
-{
-    Conn::send(Protocol::C_GET_QUEST_REWARD, Value::object({{"id", questId}}));
-}
+void SendMessage::sendCollectQuest(int questId) { Conn::send(Protocol::C_GET_QUEST_REWARD, Value::object({{"id", questId}})); }
 
-void SendMessage::sendGetQuest()
-{
-    Conn::send(Protocol::C_GET_QUEST, Value::object());
-}
+void SendMessage::sendGetQuest() { Conn::send(Protocol::C_GET_QUEST, Value::object()); }
 
 void SendMessage::sendGetQuestByType(int questType)
 {
@@ -76,10 +58,7 @@ void SendMessage::sendGetQuestReward(const Text& questId, int questType)
     Conn::send(Protocol::C_QUEST_GET_REWARD, Value::object({{"id", questId}, {"type", questType}}));
 }
 
-void SendMessage::sendTimeQuestComplete()
-{
-    Conn::send(Protocol::C_TIMEQUEST_COMPLETE, Value::object());
-}
+void SendMessage::sendTimeQuestComplete() { Conn::send(Protocol::C_TIMEQUEST_COMPLETE, Value::object()); }
 
 // Items and buffs.
 
@@ -112,35 +91,17 @@ void SendMessage::sendNewMail(const Text& subject, const Text& content, const Te
     Conn::send(Protocol::C_SEND_MAIL, Value::object({{"subject", subject}, {"body", content}, {"toRole", toUserName}}));
 }
 
-void SendMessage::sendSaveMail(const Text& id)
-{
-    Conn::send(Protocol::C_SVAE_MAIL, Value::object({{"uid", id}}));
-}
+void SendMessage::sendSaveMail(const Text& id) { Conn::send(Protocol::C_SVAE_MAIL, Value::object({{"uid", id}})); }
 
-void SendMessage::sendDeleteMail(const Value& ids)
-{
-    Conn::send(Protocol::C_DELETE_MAIL, Value::object({{"uids", ids}}));
-}
+void SendMessage::sendDeleteMail(const Value& ids) { Conn::send(Protocol::C_DELETE_MAIL, Value::object({{"uids", ids}})); }
 
-void SendMessage::sendMarkMail(const Value& ids)
-{
-    Conn::send(Protocol::C_MAIL_MARK, Value::object({{"uids", ids}}));
-}
+void SendMessage::sendMarkMail(const Value& ids) { Conn::send(Protocol::C_MAIL_MARK, Value::object({{"uids", ids}})); }
 
-void SendMessage::sendGetMailInfo(const Text& id)
-{
-    Conn::send(Protocol::C_MAIL_INFO, Value::object({{"uid", id}}));
-}
+void SendMessage::sendGetMailInfo(const Text& id) { Conn::send(Protocol::C_MAIL_INFO, Value::object({{"uid", id}})); }
 
-void SendMessage::sendGetMailListByType(int type)
-{
-    Conn::send(Protocol::C_MAIL_LIST, Value::object({{"type", type}}));
-}
+void SendMessage::sendGetMailListByType(int type) { Conn::send(Protocol::C_MAIL_LIST, Value::object({{"type", type}})); }
 
-void SendMessage::sendGetMailNum()
-{
-    Conn::send(Protocol::C_MAIL_NUM, Value::object());
-}
+void SendMessage::sendGetMailNum() { Conn::send(Protocol::C_MAIL_NUM, Value::object()); }
 
 void SendMessage::sendAllMemberMail(const Text& subject, const Text& content)
 {
@@ -166,7 +127,9 @@ void SendMessage::sendAllianceTag(const Text& allianceTag)
 
 void SendMessage::sendCreateAlliance(const Text& name, const Text& tag, int symbolId, int languageId, int set)
 {
-    Conn::send(Protocol::C_CREATE_ALLIANCE, Value::object({{"name", name}, {"sname", tag}, {"symbolId", symbolId}, {"languageId", languageId}, {"lSet", set}}));
+    Conn::send(
+        Protocol::C_CREATE_ALLIANCE,
+        Value::object({{"name", name}, {"sname", tag}, {"symbolId", symbolId}, {"languageId", languageId}, {"lSet", set}}));
 }
 
 void SendMessage::sendAllianceList(int pageNum, int pageSize)
@@ -181,28 +144,20 @@ void SendMessage::sendCommendAllianceList()
 
 void SendMessage::sendSearchAllianceList(int pageNum, int pageSize, const Text& name)
 {
-    Conn::send(Protocol::C_ALLIANCE_LIST, Value::object({{"symbolId", languageId()}, {"num", pageNum}, {"size", pageSize}, {"name", name}}));
+    Conn::send(Protocol::C_ALLIANCE_LIST,
+               Value::object({{"symbolId", languageId()}, {"num", pageNum}, {"size", pageSize}, {"name", name}}));
 }
 
-void SendMessage::sendJoinAlliance(const Text& uid)
-{
-    Conn::send(Protocol::C_JOIN_ALLIANCE, Value::object({{"uid", uid}}));
-}
+void SendMessage::sendJoinAlliance(const Text& uid) { Conn::send(Protocol::C_JOIN_ALLIANCE, Value::object({{"uid", uid}})); }
 
-void SendMessage::sendQuitAlliance(const Text& uid)
-{
-    Conn::send(Protocol::C_QUIT_ALLIANCE, Value::object({{"uid", uid}}));
-}
+void SendMessage::sendQuitAlliance(const Text& uid) { Conn::send(Protocol::C_QUIT_ALLIANCE, Value::object({{"uid", uid}})); }
 
 void SendMessage::sendDisbandAlliance(const Text& uid)
 {
     Conn::send(Protocol::C_DISBAND_ALLIANCE, Value::object({{"uid", uid}}));
 }
 
-void SendMessage::sendGetAllianceInfo(const Text& uid)
-{
-    Conn::send(Protocol::C_ALLIANCE_INFO, Value::object({{"uid", uid}}));
-}
+void SendMessage::sendGetAllianceInfo(const Text& uid) { Conn::send(Protocol::C_ALLIANCE_INFO, Value::object({{"uid", uid}})); }
 
 void SendMessage::sendGetMemberList(const Text& uid)
 {
@@ -229,55 +184,34 @@ void SendMessage::sendQueueHelp(const Value& id, int queueType, const Text& user
     Conn::send(Protocol::C_QUEUE_HELP, Value::object({{"id", id}, {"type", queueType}, {"username", username}}));
 }
 
-void SendMessage::sendAllHelp()
-{
-    Conn::send(Protocol::C_QUEUE_HELP_ALL, Value::object());
-}
+void SendMessage::sendAllHelp() { Conn::send(Protocol::C_QUEUE_HELP_ALL, Value::object()); }
 
 void SendMessage::sendChangeRight(const Text& name, int num)
 {
     Conn::send(Protocol::C_CHANGE_RIGHT, Value::object({{"userName", name}, {"right", num}}));
 }
 
-void SendMessage::sendChangeNotice(const Text& txt)
-{
-    Conn::send(Protocol::C_CHANGE_NOTICE, Value::object({{"notice", txt}}));
-}
+void SendMessage::sendChangeNotice(const Text& txt) { Conn::send(Protocol::C_CHANGE_NOTICE, Value::object({{"notice", txt}})); }
 
 void SendMessage::sendAddApplication(const Text& allianceUid)
 {
     Conn::send(Protocol::C_ADD_APPLICATION, Value::object({{"uid", allianceUid}}));
 }
 
-void SendMessage::sendApplicationList()
-{
-    Conn::send(Protocol::C_APPLICATION_LIST, Value::object());
-}
+void SendMessage::sendApplicationList() { Conn::send(Protocol::C_APPLICATION_LIST, Value::object()); }
 
 void SendMessage::sendProcessApplication(const Value& names, int type)
 {
     Conn::send(Protocol::C_PROCESS_APPLICATION, Value::object({{"usernames", names}, {"type", type}}));
 }
 
-void SendMessage::sendAllianceGiftList()
-{
-    Conn::send(Protocol::C_GET_ALLIANCE_GIFT_List, Value::object());
-}
+void SendMessage::sendAllianceGiftList() { Conn::send(Protocol::C_GET_ALLIANCE_GIFT_List, Value::object()); }
 
-void SendMessage::sendOpenGiftBox(const Text& uid)
-{
-    Conn::send(Protocol::C_OEPN_GIFT_BOX, Value::object({{"uid", uid}}));
-}
+void SendMessage::sendOpenGiftBox(const Text& uid) { Conn::send(Protocol::C_OEPN_GIFT_BOX, Value::object({{"uid", uid}})); }
 
-void SendMessage::sendClearGiftBox()
-{
-    Conn::send(Protocol::C_CLAER_GIFT, Value::object());
-}
+void SendMessage::sendClearGiftBox() { Conn::send(Protocol::C_CLAER_GIFT, Value::object()); }
 
-void SendMessage::sendClearSingleBox(const Text& uid)
-{
-    Conn::send(Protocol::C_CLAER_GIFT, Value::object({{"uid", uid}}));
-}
+void SendMessage::sendClearSingleBox(const Text& uid) { Conn::send(Protocol::C_CLAER_GIFT, Value::object({{"uid", uid}})); }
 
 void SendMessage::sendChangeAllianceJoin(int lSet)
 {
@@ -286,67 +220,40 @@ void SendMessage::sendChangeAllianceJoin(int lSet)
 
 // Wars and rallies.
 
-void SendMessage::sendSupport()
-{
-    Conn::send(Protocol::C_ZENGYUAN, Value::object());
-}
+void SendMessage::sendSupport() { Conn::send(Protocol::C_ZENGYUAN, Value::object()); }
 
 void SendMessage::sendRallyCheck(unsigned c, unsigned x, unsigned y, int isBoss)
 {
     Conn::send(Protocol::C_WAR_RALLY_CHECK, Value::object({{"c", c}, {"x", x}, {"y", y}, {"isBoss", isBoss}}));
 }
 
-void SendMessage::sendWarRally(int type)
-{
-    Conn::send(Protocol::C_WAR_LIST, Value::object({{"type", type}}));
-}
+void SendMessage::sendWarRally(int type) { Conn::send(Protocol::C_WAR_LIST, Value::object({{"type", type}})); }
 
-void SendMessage::sendWarDetailList(const Text& id)
-{
-    Conn::send(Protocol::C_WAR_HELP_LIST, Value::object({{"mid", id}}));
-}
+void SendMessage::sendWarDetailList(const Text& id) { Conn::send(Protocol::C_WAR_HELP_LIST, Value::object({{"mid", id}})); }
 
 void SendMessage::sendMemeberHelpInfo(const Text& username)
 {
     Conn::send(Protocol::C_MEMBER_HELP_INFO, Value::object({{"username", username}}));
 }
 
-void SendMessage::sendNormalHelpList()
-{
-    Conn::send(Protocol::C_NORMAL_HELP_LIST, Value::object());
-}
+void SendMessage::sendNormalHelpList() { Conn::send(Protocol::C_NORMAL_HELP_LIST, Value::object()); }
 
-void SendMessage::sendBackArmyList()
-{
-    Conn::send(Protocol::C_SEND_BACK_ARMY, Value::object());
-}
+void SendMessage::sendBackArmyList() { Conn::send(Protocol::C_SEND_BACK_ARMY, Value::object()); }
 
 // Heroes, training and prison.
 
-void SendMessage::sendUpHeroSkill(int skillId)
-{
-    Conn::send(Protocol::C_UP_HERO_SKILL, Value::object({{"id", skillId}}));
-}
+void SendMessage::sendUpHeroSkill(int skillId) { Conn::send(Protocol::C_UP_HERO_SKILL, Value::object({{"id", skillId}})); }
 
 void SendMessage::startExplore(int id, const Text& heroId, int sceneId)
 {
     Conn::send(Protocol::C_START_EXPLORE, Value::object({{"id", id}, {"heroId", heroId}, {"sid", sceneId}}));
 }
 
-void SendMessage::endExplore(int id)
-{
-    Conn::send(Protocol::C_END_EXPLORE, Value::object({{"id", id}}));
-}
+void SendMessage::endExplore(int id) { Conn::send(Protocol::C_END_EXPLORE, Value::object({{"id", id}})); }
 
-void SendMessage::getExploreInfo(int id)
-{
-    Conn::send(Protocol::C_GET_EXPLORE, Value::object({{"id", id}}));
-}
+void SendMessage::getExploreInfo(int id) { Conn::send(Protocol::C_GET_EXPLORE, Value::object({{"id", id}})); }
 
-void SendMessage::sendUnlockExplore()
-{
-    Conn::send(Protocol::C_UNLOCK_EXPLORE, Value::object());
-}
+void SendMessage::sendUnlockExplore() { Conn::send(Protocol::C_UNLOCK_EXPLORE, Value::object()); }
 
 void SendMessage::sendGetPrisonHeroList(int curPage, int pagesize)
 {
@@ -417,60 +324,39 @@ void SendMessage::sendDestoryTrap(int id, int num)
 
 // Friends and private chat.
 
-void SendMessage::sendGetFriendRequestList()
-{
-    Conn::send(Protocol::C_FRIEND_REQUESTLIST, Value::object());
-}
+void SendMessage::sendGetFriendRequestList() { Conn::send(Protocol::C_FRIEND_REQUESTLIST, Value::object()); }
 
 void SendMessage::progressRequest(const Value& names, int type)
 {
     Conn::send(Protocol::C_PROCESS_REQUEST, Value::object({{"usernames", names}, {"type", type}}));
 }
 
-void SendMessage::sendSearchPlayer(const Text& role)
-{
-    Conn::send(Protocol::C_SEARCH_FRIEND, Value::object({{"toRole", role}}));
-}
+void SendMessage::sendSearchPlayer(const Text& role) { Conn::send(Protocol::C_SEARCH_FRIEND, Value::object({{"toRole", role}})); }
 
-void SendMessage::sendAddFriend(const Value& names)
-{
-    Conn::send(Protocol::C_ADD_FRIEND, Value::object({{"usernames", names}}));
-}
+void SendMessage::sendAddFriend(const Value& names) { Conn::send(Protocol::C_ADD_FRIEND, Value::object({{"usernames", names}})); }
 
-void SendMessage::sendFriendList()
-{
-    Conn::send(Protocol::C_FRIEND_LIST, Value::object());
-}
+void SendMessage::sendFriendList() { Conn::send(Protocol::C_FRIEND_LIST, Value::object()); }
 
 void SendMessage::sendDeleteFriend(const Value& names)
 {
     Conn::send(Protocol::C_FRIEND_DELETE, Value::object({{"usernames", names}}));
 }
 
-void SendMessage::sendAddBlack(const Text& name)
-{
-    Conn::send(Protocol::C_ADD_BLACK, Value::object({{"username", name}}));
-}
+void SendMessage::sendAddBlack(const Text& name) { Conn::send(Protocol::C_ADD_BLACK, Value::object({{"username", name}})); }
 
 void SendMessage::sendDeleteBlack(const Value& names)
 {
     Conn::send(Protocol::C_DELETE_BLACK, Value::object({{"usernames", names}}));
 }
 
-void SendMessage::sendGetBlackList()
-{
-    Conn::send(Protocol::C_BLACK_LIST, Value::object());
-}
+void SendMessage::sendGetBlackList() { Conn::send(Protocol::C_BLACK_LIST, Value::object()); }
 
 void SendMessage::sendGetPrivateChatList(const Text& name)
 {
     Conn::send(Protocol::C_PRIVATECHAT_LIST, Value::object({{"username", name}}));
 }
 
-void SendMessage::sendGetChatPlayerList()
-{
-    Conn::send(Protocol::C_PRIVATECHAT_PLAYERLIST, Value::object());
-}
+void SendMessage::sendGetChatPlayerList() { Conn::send(Protocol::C_PRIVATECHAT_PLAYERLIST, Value::object()); }
 
 void SendMessage::sendDeleteChatPlayerList(const Value& names)
 {
@@ -482,57 +368,30 @@ void SendMessage::sendMarkChat(const Value& names)
     Conn::send(Protocol::C_MARK_CHATREAD, Value::object({{"usernames", names}}));
 }
 
-void SendMessage::sendTopChat(const Text& name)
-{
-    Conn::send(Protocol::C_TOP_CHAT, Value::object({{"username", name}}));
-}
+void SendMessage::sendTopChat(const Text& name) { Conn::send(Protocol::C_TOP_CHAT, Value::object({{"username", name}})); }
 
-void SendMessage::sendTopPlayer(const Text& name)
-{
-    Conn::send(Protocol::C_TOP_PLAYER, Value::object({{"username", name}}));
-}
+void SendMessage::sendTopPlayer(const Text& name) { Conn::send(Protocol::C_TOP_PLAYER, Value::object({{"username", name}})); }
 
 // Events, rewards and rankings.
 
-void SendMessage::sendActivityHistory(int id)
-{
-    Conn::send(Protocol::C_ACTIVITY_HISTORY, Value::object({{"id", id}}));
-}
+void SendMessage::sendActivityHistory(int id) { Conn::send(Protocol::C_ACTIVITY_HISTORY, Value::object({{"id", id}})); }
 
-void SendMessage::sendActivityDetail(int id)
-{
-    Conn::send(Protocol::C_ACTIVITY_DETAIL, Value::object({{"id", id}}));
-}
+void SendMessage::sendActivityDetail(int id) { Conn::send(Protocol::C_ACTIVITY_DETAIL, Value::object({{"id", id}})); }
 
-void SendMessage::sendGetAttendanceReward(int id)
-{
-    Conn::send(Protocol::C_GET_ATT_REWARD, Value::object({{"id", id}}));
-}
+void SendMessage::sendGetAttendanceReward(int id) { Conn::send(Protocol::C_GET_ATT_REWARD, Value::object({{"id", id}})); }
 
-void SendMessage::sendPersonalRank()
-{
-    Conn::send(Protocol::C_SEND_RANK_PLAYER, Value::object());
-}
+void SendMessage::sendPersonalRank() { Conn::send(Protocol::C_SEND_RANK_PLAYER, Value::object()); }
 
-void SendMessage::sendAllianceRank()
-{
-    Conn::send(Protocol::C_SEND_RANK_LEGION, Value::object());
-}
+void SendMessage::sendAllianceRank() { Conn::send(Protocol::C_SEND_RANK_LEGION, Value::object()); }
 
-void SendMessage::sendGetOperationList(int type)
-{
-    Conn::send(Protocol::C_OPERATION_TYPE, Value::object({{"type", type}}));
-}
+void SendMessage::sendGetOperationList(int type) { Conn::send(Protocol::C_OPERATION_TYPE, Value::object({{"type", type}})); }
 
 void SendMessage::sendGetOperationReward(int id, int type)
 {
     Conn::send(Protocol::C_OPERATION_RECEIVE, Value::object({{"type", type}, {"id", id}}));
 }
 
-void SendMessage::sendReg()
-{
-    Conn::send(Protocol::C_REG, Value::object());
-}
+void SendMessage::sendReg() { Conn::send(Protocol::C_REG, Value::object()); }
 
 // Names, announcement and payment.
 
@@ -546,14 +405,8 @@ void SendMessage::sendJudianName(const Text& value)
     Conn::send(Protocol::C_CHECK_JUDIAN_NAME_VIL, Value::object({{"name", value}}));
 }
 
-void SendMessage::sendGetAnn()
-{
-    Conn::send(Protocol::C_SEND_GET_ANN, Value::object());
-}
+void SendMessage::sendGetAnn() { Conn::send(Protocol::C_SEND_GET_ANN, Value::object()); }
 
-void SendMessage::sendTestPay(const Text& pid)
-{
-    Conn::send(Protocol::C_TEST_PAY, Value::object({{"categor", pid}}));
-}
+void SendMessage::sendTestPay(const Text& pid) { Conn::send(Protocol::C_TEST_PAY, Value::object({{"categor", pid}})); }
 
 } // namespace game

@@ -13,8 +13,7 @@ public:
     class Text {
     public:
         Text() = default;
-        template <class T, class = std::enable_if_t<std::is_constructible_v<Value, const T&>>>
-        Text(const T& text) : value_(text)
+        template <class T, class = std::enable_if_t<std::is_constructible_v<Value, const T&>>> Text(const T& text) : value_(text)
         {
             if (!value_.isNull() && !value_.isText())
                 value_ = value_.toText();

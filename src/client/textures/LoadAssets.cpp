@@ -19,9 +19,6 @@ void LoadAssets::made()
     });
 }
 
-void LoadAssets::clearTempAtlas()
-{
-    App::sAssets->clearTempAtlas(HAssetsManager::POP);
-}
+void LoadAssets::clearTempAtlas() { App::sAssets->clearTempAtlas(HAssetsManager::POP); }
 
 } // namespace game

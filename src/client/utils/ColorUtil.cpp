@@ -61,14 +61,8 @@ void ColorUtil::addColorRing(DisplayObject* target, std::uint32_t color, double 
     target->setFilter(make<GlowFilter>(color, alpha, blur, resolution));
 }
 
-void ColorUtil::addGrayFilter(DisplayObject* target)
-{
-    target->setFilter(ColorMatrixFilter::grey());
-}
+void ColorUtil::addGrayFilter(DisplayObject* target) { target->setFilter(ColorMatrixFilter::grey()); }
 
-void ColorUtil::removeGrayFilter(DisplayObject* target)
-{
-    target->setFilter(nullptr);
-}
+void ColorUtil::removeGrayFilter(DisplayObject* target) { target->setFilter(nullptr); }
 
 } // namespace game

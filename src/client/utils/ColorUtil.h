@@ -6,7 +6,9 @@
 #include "client/Using.h"
 #include "runtime/core/Object.h"
 
-namespace rt { class DisplayObject; }
+namespace rt {
+class DisplayObject;
+}
 
 namespace game {
 

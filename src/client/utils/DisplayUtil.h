@@ -34,13 +34,13 @@ public:
 
     /// A coloured button of any size, usually 195 by 60. Type 0 takes the skin by name.
     static Ref<Button> createBtn1(const std::string& label, Container* parent = nullptr, const ButtonListener& listener = {},
-                                  int type = 0, const std::string& skin = {}, const std::string& atlas = {},
-                                  double fontSize = 22, double scaleWhenDown = BUTTON_SCALE_WHEN_DOWN);
+                                  int type = 0, const std::string& skin = {}, const std::string& atlas = {}, double fontSize = 22,
+                                  double scaleWhenDown = BUTTON_SCALE_WHEN_DOWN);
     /// Gives a button one of the colours, with its grey skin while disabled.
     static void colorBtn(Button& button, int type, double fontSize = 22);
     /// A button of plain pictures of the atlas "themes".
-    static Ref<Button> createBtn(const std::string& label, const std::string& up, const std::string& down,
-                                 double fontSize = 20, std::uint32_t fontColor = 0xFFFFFF, double x = 0, double y = 0,
+    static Ref<Button> createBtn(const std::string& label, const std::string& up, const std::string& down, double fontSize = 20,
+                                 std::uint32_t fontColor = 0xFFFFFF, double x = 0, double y = 0,
                                  const std::string& disabled = {});
     static Ref<Button> createIconBtn(const std::string& skin, const std::string& disabledSkin, const std::string& atlas,
                                      Container* parent = nullptr, const ButtonListener& listener = {},

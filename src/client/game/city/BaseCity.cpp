@@ -16,9 +16,9 @@ namespace game {
 namespace {
 
 constexpr Point kInner[] = {
-    {1321, 445},  {254, 802},   {613, 657},   {1691, 450},  {1188, 625},  {784, 781},   {547, 864},   {1539, 675},  {1299, 771},
-    {1104, 846},  {840, 930},   {628, 1010},  {1929, 714},  {1744, 821},  {1477, 911},  {1235, 951},  {959, 1028},  {748, 1108},
-    {2111, 851},  {1857, 973},  {1707, 1030}, {1513, 1103}, {1361, 1161}, {1189, 1233}, {995, 1307},  {0, 1151},    {421, 1406},
+    {1321, 445}, {254, 802},  {613, 657},   {1691, 450},  {1188, 625},  {784, 781},   {547, 864},  {1539, 675}, {1299, 771},
+    {1104, 846}, {840, 930},  {628, 1010},  {1929, 714},  {1744, 821},  {1477, 911},  {1235, 951}, {959, 1028}, {748, 1108},
+    {2111, 851}, {1857, 973}, {1707, 1030}, {1513, 1103}, {1361, 1161}, {1189, 1233}, {995, 1307}, {0, 1151},   {421, 1406},
 };
 constexpr Point kOuter[] = {
     {987, 1712},  {1155, 1651}, {1320, 1586}, {1486, 1524}, {1652, 1461}, {1817, 1396}, {1982, 1332}, {2093, 1423},
@@ -53,7 +53,9 @@ void BaseCity::addBackground()
 {
     const auto background = addNew<Container>();
     background->setOpaque(true);
-    const auto tile = [&](const char* name, const char* atlas) { return background->addNew<Image>(LoadTexture::getTexture(name, atlas)); };
+    const auto tile = [&](const char* name, const char* atlas) {
+        return background->addNew<Image>(LoadTexture::getTexture(name, atlas));
+    };
     const auto first = tile("cityBg_1", LoadTexture::INCITY_BG_1);
     const double width = first->width(), height = first->height();
     tile("cityBg_2", LoadTexture::INCITY_BG_2)->moveTo(width, 0);
@@ -142,14 +144,12 @@ void BaseCity::removeBuild(int pos)
 
 // Camera.
 
-Point BaseCity::startPlace() const
-{
-    return {-730 * scaleX() + App::STAGE_WIDTH / 2, -550 * scaleY() + App::STAGE_HEIGHT * 0.2};
-}
+Point BaseCity::startPlace() const { return {-730 * scaleX() + App::STAGE_WIDTH / 2, -550 * scaleY() + App::STAGE_HEIGHT * 0.2}; }
 
 void BaseCity::move2XY(double x, double y)
 {
-    moveTo(std::max(std::min(x, 0.0), App::NO_SCALE_WIDTH - width()), std::max(std::min(y, 0.0), App::NO_SCALE_HEIGHT - height()));
+    moveTo(std::max(std::min(x, 0.0), App::NO_SCALE_WIDTH - width()),
+           std::max(std::min(y, 0.0), App::NO_SCALE_HEIGHT - height()));
 }
 
 // Taps. The gesture hears the same touches and moves the scene meanwhile.

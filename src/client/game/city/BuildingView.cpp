@@ -29,14 +29,16 @@ bool isWall(const BuildingData& data) { return data.isBuilding && data.id == Bui
 /// A construction site stands in the building's place.
 bool isSite(const BuildingData& data)
 {
-    return data.isBuilding && data.state != BuildingState::NORMAL && data.id != BuildingID::weiQiang && data.id != BuildingID::liaoWangTa;
+    return data.isBuilding && data.state != BuildingState::NORMAL && data.id != BuildingID::weiQiang &&
+           data.id != BuildingID::liaoWangTa;
 }
 
 std::string pictureOf(const BuildingData& data)
 {
     if (data.isBuilding)
         return BuildingManager::getBuildingImgPath(data.id, data.lv, data.state, true);
-    return data.state == GarbageState::STATE_3 ? std::string() : BuildingManager::getGarbageImgPath(RGarbage::get(data.id).icon());
+    return data.state == GarbageState::STATE_3 ? std::string()
+                                               : BuildingManager::getGarbageImgPath(RGarbage::get(data.id).icon());
 }
 
 Point placeOf(const BuildingData& data)
@@ -52,12 +54,16 @@ Point placeOf(const BuildingData& data)
 /// Other buildings have no sign for being idle.
 bool remindsOf(const BuildingData& data)
 {
-    return !data.isBuilding || data.id == BuildingID::keYanShiYanShi || data.id == BuildingID::weiShengZhan || data.id == BuildingID::gongchengtai;
+    return !data.isBuilding || data.id == BuildingID::keYanShiYanShi || data.id == BuildingID::weiShengZhan ||
+           data.id == BuildingID::gongchengtai;
 }
 
 } // namespace
 
-BuildingView::BuildingView(BaseBuilding* building) : building(building), imageLayer(make<Container>()), effectLayer(make<Container>()) {}
+BuildingView::BuildingView(BaseBuilding* building)
+    : building(building), imageLayer(make<Container>()), effectLayer(make<Container>())
+{
+}
 BuildingView::~BuildingView() = default;
 
 void BuildingView::made()

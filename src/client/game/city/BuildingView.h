@@ -4,7 +4,9 @@
 #include "runtime/display/Container.h"
 #include "runtime/display/Image.h"
 
-namespace rt { class ImageLoader; }
+namespace rt {
+class ImageLoader;
+}
 
 namespace game {
 

@@ -5,7 +5,9 @@
 #include "client/Using.h"
 #include "runtime/display/Container.h"
 
-namespace rt { class MovieClip; }
+namespace rt {
+class MovieClip;
+}
 
 namespace game {
 

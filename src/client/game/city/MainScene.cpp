@@ -87,19 +87,15 @@ void MainScene::clickGarbage(const Ref<BuildingData>& data)
         manager.clickBuildingId = -1;
         manager.openGroundWindow(data->cityID, data->pos);
         break;
-    default:
-        openGarbageScreen(data);
-        SoundManager::getInstance().playEffect(SoundEffectID::id_26_clickWarehouse);
+    default: openGarbageScreen(data); SoundManager::getInstance().playEffect(SoundEffectID::id_26_clickWarehouse);
     }
 }
 
 void MainScene::openGarbageScreen(const Ref<BuildingData>& data)
 {
-    managers().navManager->initNavigator({{"garbageScreen",
-                                           {screen<GarbageScreen>(),
-                                            true,
-                                            {{"complete", NavManager::closeNav}},
-                                            Value::object({{"buildingData", data}})}}});
+    managers().navManager->initNavigator(
+        {{"garbageScreen",
+          {screen<GarbageScreen>(), true, {{"complete", NavManager::closeNav}}, Value::object({{"buildingData", data}})}}});
 }
 
 } // namespace game

@@ -20,10 +20,7 @@ namespace game {
 constexpr double kWidth = 640;
 constexpr double kHeight = 770;
 
-AnnouncementPop::AnnouncementPop()
-{
-    setScale(App::getScaleX());
-}
+AnnouncementPop::AnnouncementPop() { setScale(App::getScaleX()); }
 
 AnnouncementPop::~AnnouncementPop() = default;
 
@@ -63,9 +60,6 @@ void AnnouncementPop::messageArrived(Event& event)
     text_->setMarkup(news);
 }
 
-void AnnouncementPop::closePop()
-{
-    PopUpManager::removePopUp(this, true);
-}
+void AnnouncementPop::closePop() { PopUpManager::removePopUp(this, true); }
 
 } // namespace game

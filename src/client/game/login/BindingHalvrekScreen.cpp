@@ -11,10 +11,7 @@ namespace game {
 
 SCREEN(BindingHalvrekScreen)
 
-BindingHalvrekScreen::BindingHalvrekScreen()
-{
-    setTitle($("Binding"));
-}
+BindingHalvrekScreen::BindingHalvrekScreen() { setTitle($("Binding")); }
 
 void BindingHalvrekScreen::assetsLoaded()
 {
@@ -29,10 +26,10 @@ void BindingHalvrekScreen::assetsLoaded()
 void BindingHalvrekScreen::bind()
 {
     const std::string email = email_->text();
-    const char* fault = email != emailAgain_->text()                                                 ? "email不一致"
+    const char* fault = email != emailAgain_->text()                                                   ? "email不一致"
                         : email.find('@') == std::string::npos || email.find('.') == std::string::npos ? "email格式不对"
-                        : password_->text() != passwordAgain_->text()                                ? "密码不一致"
-                                                                                                     : nullptr;
+                        : password_->text() != passwordAgain_->text()                                  ? "密码不一致"
+                                                                                                       : nullptr;
     if (fault)
         return Alerts::tell($(fault));
     bindBtn_->setTouchable(false);

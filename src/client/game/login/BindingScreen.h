@@ -5,7 +5,9 @@
 
 #include "client/core/BaseScreen.h"
 
-namespace rt { class Label; }
+namespace rt {
+class Label;
+}
 
 namespace game {
 

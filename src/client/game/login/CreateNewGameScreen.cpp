@@ -24,10 +24,7 @@ SCREEN(CreateNewGameScreen)
 
 constexpr double kBarHeight = 100;
 
-CreateNewGameScreen::CreateNewGameScreen() : BaseScreen(AssetsTagInXml::MORE_BINDING)
-{
-    setTitle($("开始新游戏"));
-}
+CreateNewGameScreen::CreateNewGameScreen() : BaseScreen(AssetsTagInXml::MORE_BINDING) { setTitle($("开始新游戏")); }
 
 CreateNewGameScreen::~CreateNewGameScreen() = default;
 
@@ -56,7 +53,8 @@ void CreateNewGameScreen::addBottomBar()
     const auto bar = Utils::createScale9Image("down-black", nullptr, "common", Component::DOWN_BLACK_RECT);
     bar->resize(App::NO_SCALE_WIDTH, kBarHeight);
     add(bar)->setY(h() - kBarHeight);
-    okBtn_ = add(DisplayUtil::createBtn1($("OK"), nullptr, {this, &CreateNewGameScreen::createNewGame}, DisplayUtil::BUTTON_BLUE));
+    okBtn_ =
+        add(DisplayUtil::createBtn1($("OK"), nullptr, {this, &CreateNewGameScreen::createNewGame}, DisplayUtil::BUTTON_BLUE));
     okBtn_->resize(195, 60);
     okBtn_->moveTo((App::NO_SCALE_WIDTH - 195) / 2, bar->y() + 20);
     okBtn_->setTouchable(false);
@@ -68,7 +66,8 @@ void CreateNewGameScreen::showServers()
     okBtn_->setTouchable(true);
     std::vector<Value> servers;
     for (const Value& server : App::accountData->serverList.items())
-        servers.push_back(Value::object({{"sid", server["sid"].toInt()}, {"name", server["name"]}, {"loged", server["loged"]}, {"selected", false}}));
+        servers.push_back(Value::object(
+            {{"sid", server["sid"].toInt()}, {"name", server["name"]}, {"loged", server["loged"]}, {"selected", false}}));
     std::stable_sort(servers.begin(), servers.end(),
                      [](const Value& a, const Value& b) { return a["sid"].toInt() > b["sid"].toInt(); });
     if (!servers.empty())

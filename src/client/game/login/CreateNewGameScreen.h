@@ -2,7 +2,9 @@
 
 #include "client/core/BaseScreen.h"
 
-namespace rt { class List; }
+namespace rt {
+class List;
+}
 
 namespace game {
 

@@ -9,10 +9,7 @@ namespace game {
 
 SCREEN(SwitchToHalvrekScreen)
 
-SwitchToHalvrekScreen::SwitchToHalvrekScreen()
-{
-    setTitle($("切换账号"));
-}
+SwitchToHalvrekScreen::SwitchToHalvrekScreen() { setTitle($("切换账号")); }
 
 void SwitchToHalvrekScreen::assetsLoaded()
 {
@@ -25,12 +22,13 @@ void SwitchToHalvrekScreen::assetsLoaded()
 void SwitchToHalvrekScreen::switchAccount()
 {
     okBtn_->setTouchable(false);
-    AccountManager::getInstance().switchAccount(email_->text(), password_->text(), "", [button = okBtn_](const std::string& status) {
-        button->setTouchable(true);
-        if (status == AccountAlerts::SUCCESS)
-            Game::instance->resetGame();
-        AccountAlerts::switching(status);
-    });
+    AccountManager::getInstance().switchAccount(email_->text(), password_->text(), "",
+                                                [button = okBtn_](const std::string& status) {
+                                                    button->setTouchable(true);
+                                                    if (status == AccountAlerts::SUCCESS)
+                                                        Game::instance->resetGame();
+                                                    AccountAlerts::switching(status);
+                                                });
 }
 
 } // namespace game

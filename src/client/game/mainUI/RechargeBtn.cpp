@@ -31,10 +31,7 @@ void RechargeBtn::made()
     onChange();
 }
 
-void RechargeBtn::onChange()
-{
-    oil_->setText(Utils::numFormat2String(RoleManager::instance->oil(), 2));
-}
+void RechargeBtn::onChange() { oil_->setText(Utils::numFormat2String(RoleManager::instance->oil(), 2)); }
 
 void RechargeBtn::trigger()
 {

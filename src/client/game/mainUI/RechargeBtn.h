@@ -3,7 +3,9 @@
 #include "client/Using.h"
 #include "runtime/controls/Button.h"
 
-namespace rt { class Label; }
+namespace rt {
+class Label;
+}
 
 namespace game {
 

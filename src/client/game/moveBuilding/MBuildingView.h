@@ -2,7 +2,9 @@
 
 #include "client/game/city/BuildingView.h"
 
-namespace rt { class Tween; }
+namespace rt {
+class Tween;
+}
 
 namespace game {
 

@@ -41,7 +41,10 @@ void MoveBuildingContainer::made()
     manager.refreshBuildingAni(); // the atlases are there, only nobody has said so here
 }
 
-Ref<BuildingGrid> MoveBuildingContainer::createGrid(Ref<Texture> texture, int pos) { return make<MGrid>(std::move(texture), pos); }
+Ref<BuildingGrid> MoveBuildingContainer::createGrid(Ref<Texture> texture, int pos)
+{
+    return make<MGrid>(std::move(texture), pos);
+}
 Ref<BaseBuilding> MoveBuildingContainer::createBuilding() { return make<MBuilding>(this); }
 
 void MoveBuildingContainer::removeBuild(int pos)
@@ -100,9 +103,6 @@ const char* MoveBuildingContainer::refusal(int pos) const
     return nullptr;
 }
 
-void MoveBuildingContainer::unchoose()
-{
-    getBuilding(std::exchange(sPos, 0))->buildingView->setFilter(nullptr);
-}
+void MoveBuildingContainer::unchoose() { getBuilding(std::exchange(sPos, 0))->buildingView->setFilter(nullptr); }
 
 } // namespace game

@@ -11,10 +11,7 @@ GuideManager& GuideManager::getInstance()
     return **instance;
 }
 
-void GuideManager::loadAssets()
-{
-    dispatchWith("guideInited");
-}
+void GuideManager::loadAssets() { dispatchWith("guideInited"); }
 
 Value GuideManager::getRGuideByStep(int step, int index)
 {
