@@ -43,7 +43,7 @@ void NavManager::updateActiveScreen(const ScreenClass& cls)
 {
     const Ref<Control> active = navigator_ ? navigator_->activeScreen() : nullptr;
     if (active && cls.isInstance(active))
-        if (auto* screen = dynamic_cast<BaseScreen*>(active.get()))
+        if (auto* screen = dynamic_cast<BaseScreen*>(active.get()); screen && screen->isLoaded())
             screen->updateView();
 }
 

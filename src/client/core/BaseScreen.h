@@ -25,7 +25,7 @@ public:
 
     explicit BaseScreen(std::string group);
 
-    /// Shows the present data anew. Called by `NavManager::updateActiveScreen`.
+    /// Shows the present data anew. `NavManager::updateActiveScreen` calls it once the content is there.
     virtual void updateView() {}
     /// Loads the screen's data anew.
     virtual void refresh() {}

@@ -131,8 +131,6 @@ int BuildingBuildScreen::targetLevel() const { return screenType == UIType::BUIL
 
 void BuildingBuildScreen::updateView()
 {
-    if (!subSpirte)
-        return;
     if (screenType == UIType::BUILDING_UPGRADE) {
         data = onSelectedPlot();          // it may have risen
         if (!data || !data->isBuilding) { // or gone

@@ -50,8 +50,6 @@ void BuildingInfoScreen::assetsLoaded()
 
 void BuildingInfoScreen::updateView()
 {
-    if (!subSprite)
-        return;
     if (!selected()) { // removed meanwhile
         dispatchWith("complete");
         return;

@@ -32,8 +32,6 @@ void BuildingListScreen::assetsLoaded()
 void BuildingListScreen::updateView()
 {
     setTitle($("Building List"));
-    if (!_list)
-        return;
     _list->setDataProvider(_sceneManager.buildingManager->getBuildingListData());
     leadGuideOn();
 }

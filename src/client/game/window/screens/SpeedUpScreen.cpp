@@ -67,7 +67,7 @@ Ref<QueueData> SpeedUpScreen::current() const { return _sceneManager.queueManage
 
 void SpeedUpScreen::updateView()
 {
-    if (!queueData || !list_)
+    if (!queueData)
         return;
     setTitle($("Item"));
     Value rows = Value::list();

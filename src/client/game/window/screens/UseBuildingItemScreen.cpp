@@ -36,8 +36,6 @@ void UseBuildingItemScreen::assetsLoaded()
 void UseBuildingItemScreen::updateView()
 {
     setTitle($("Item"));
-    if (!list_)
-        return;
     Value rows = Value::list();
     const Value items = _sceneManager.itemManager->getBuildingItemListByEffectType(
         param["itemEffectType"].toInt(), param["itemType"].toInt(), param["buildingType"].toInt());
