@@ -2,13 +2,18 @@
 
 namespace rt {
 
+void detail::release(Life* life)
+{
+    if (--life->refs == 0)
+        delete life;
+}
+
 Object::~Object()
 {
     if (!life_)
         return;
     life_->object = nullptr;
-    if (--life_->refs == 0)
-        delete life_;
+    detail::release(life_);
 }
 
 void Object::dispose()

@@ -17,6 +17,8 @@ struct Life {
     Object* object;
     std::uint32_t refs;
 };
+/// Lets go of one reference; out of line, where the compiler doesn't guess about its end.
+void release(Life* life);
 } // namespace detail
 
 /// Base of everything that is shared: a counted reference with an explicit end.
@@ -142,8 +144,8 @@ private:
     }
     void release()
     {
-        if (life_ && --life_->refs == 0)
-            delete life_;
+        if (life_)
+            detail::release(life_);
     }
 
     detail::Life* life_ = nullptr;
