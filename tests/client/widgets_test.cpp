@@ -3,6 +3,7 @@
 #include "client/baseUI/GameSlider.h"
 #include "client/baseUI/Icon.h"
 #include "client/baseUI/NotifierNum.h"
+#include "client/baseUI/PriceButton.h"
 #include "client/baseUI/TileBackground.h"
 #include "client/utils/ColorUtil.h"
 #include "runtime/controls/Label.h"
@@ -118,6 +119,23 @@ TEST_F(Widgets, ABadgeHasRoomForTwoDigits)
         badge->setNum(c.num);
         EXPECT_EQ(findIn<Label>(*badge)->text(), c.text);
     }
+}
+
+TEST_F(Widgets, ALongLabelStaysAboveThePrice)
+{
+    const auto button = make<PriceButton>("Acheter et utiliser maintenant", DisplayUtil::BUTTON_GREEN, 18);
+    button->resize(150, 60);
+    game->windowLayer->add(button);
+    button->setPrice("650");
+    run(50);
+
+    const auto* label = findIn<TextField>(*button);
+    ASSERT_EQ(label->text(), button->label());
+    const Rect place = label->bounds(button);
+    EXPECT_GE(place.x, 0);
+    EXPECT_LE(place.x + place.width, 150);
+    EXPECT_GE(place.y, 0);
+    EXPECT_LE(place.y + place.height, 60 - 22 - 5) << "it runs into the price";
 }
 
 TEST_F(Widgets, AFrameIsAsHighAsAsked)

@@ -1,5 +1,7 @@
 #include "client/queue/QueueBar.h"
 
+#include <cmath>
+
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/NetManager.h"
 #include "client/Manager/QueueManager.h"
@@ -29,6 +31,21 @@ namespace {
 constexpr double kHelpTime = 300'000; // with less left, help isn't worth asking for
 constexpr int kFreeNotice = 14;
 constexpr Rect kBar{48, 8, 184, 30};
+constexpr double kTextSize = 18;
+
+/// The longest names take smaller letters.
+void setFitting(Label& label, const std::string& text)
+{
+    TextFormat format = label.format();
+    format.size = kTextSize;
+    label.setFormat(format);
+    label.setText(text);
+    const double width = label.field().textSize().x;
+    if (width <= kBar.width)
+        return;
+    format.size = std::floor(kTextSize * kBar.width / width);
+    label.setFormat(format);
+}
 
 } // namespace
 
@@ -48,7 +65,8 @@ void QueueBar::made()
     progress_->resize(kBar.width, kBar.height);
     progress_->moveTo(kBar.x, kBar.y);
     const auto label = [this] {
-        const auto text = add(DisplayUtil::createLabel("", kBar.x, kBar.y, 18, 0xFFFFFF, true, Align::Center, false, kBar.width));
+        const auto text =
+            add(DisplayUtil::createLabel("", kBar.x, kBar.y, kTextSize, 0xFFFFFF, true, Align::Center, false, kBar.width));
         text->setLayoutHeight(kBar.height);
         text->setVAlign(VAlign::Middle);
         return text;
@@ -75,7 +93,7 @@ void QueueBar::refresh()
 {
     icon_->setSource(LoadTexture::getTexture("queue/" + std::to_string(RQueue::get(queueData_->type()).icon())));
     info = infoOf(*queueData_);
-    infoLabel_->setText(info);
+    setFitting(*infoLabel_, info);
     update();
 }
 
