@@ -33,7 +33,8 @@ public:
     }
 
 private:
-    Value readList(simdjson::dom::array array)
+    // Kept apart, so that numbers and texts are read in the loops themselves.
+    [[gnu::noinline]] Value readList(simdjson::dom::array array)
     {
         Value list = Value::list();
         auto& items = list.mutableItems();
@@ -43,13 +44,12 @@ private:
         return list;
     }
 
-    Value readObject(simdjson::dom::object object)
+    [[gnu::noinline]] Value readObject(simdjson::dom::object object)
     {
         const std::size_t first = values_.size();
-        for (const auto field : object) {
-            Value value = read(field.value);
-            keys_.push_back(field.key);
-            values_.push_back(std::move(value));
+        for (auto field = object.begin(); field != object.end(); ++field) {
+            values_.push_back(read(field.value())); // what is inside comes and goes before
+            keys_.push_back(field.key());
         }
         Value result = maker_.make(std::span(keys_).subspan(first), std::span(values_).subspan(first));
         keys_.resize(first);

@@ -65,10 +65,8 @@ Value::Value(rt::Object* native)
 Value& Value::operator=(Value other) noexcept
 {
     // The old content goes last, with `other`: its end may run code that reads this value.
-    char old[sizeof(Value)];
-    std::memcpy(old, this, sizeof(Value));
-    std::memcpy(static_cast<void*>(this), &other, sizeof(Value));
-    std::memcpy(static_cast<void*>(&other), old, sizeof(Value));
+    std::swap(kind_, other.kind_);
+    std::swap(body_, other.body_);
     return *this;
 }
 

@@ -48,13 +48,13 @@ public:
     template <class T> Value(const Ref<T>& native) : Value(static_cast<rt::Object*>(native.get())) {}
     Value(const Value& other)
     {
-        std::memcpy(static_cast<void*>(this), &other, sizeof(Value));
+        take(other);
         if (isShared())
             retain();
     }
     Value(Value&& other) noexcept
     {
-        std::memcpy(static_cast<void*>(this), &other, sizeof(Value));
+        take(other);
         other.kind_ = Kind::Null;
     }
     ~Value()
@@ -151,6 +151,13 @@ private:
     int slotOf(std::string_view key) const; ///< -1 when missing
     rt::Object* nativeObject() const;
     bool isShared() const { return kind_ >= Kind::Text; }
+    /// The two parts one by one, as they were written: a processor waits for a store that it must read as a
+    /// part of something larger.
+    void take(const Value& other)
+    {
+        kind_ = other.kind_;
+        std::memcpy(&body_, &other.body_, sizeof(body_));
+    }
     void retain() const;
     void release();
 
