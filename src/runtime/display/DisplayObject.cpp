@@ -78,6 +78,7 @@ void DisplayObject::setVisible(bool visible)
     if (visible == visible_)
         return;
     visible_ = visible;
+    updatePlain();
     placeChanged();
 }
 

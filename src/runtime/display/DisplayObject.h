@@ -113,7 +113,7 @@ private:
     void collectPresent(std::vector<Ref<DisplayObject>>& found);
     /// Its place or look in the parent is another now; what is below looks as before.
     void placeChanged();
-    void updatePlain() { plain_ = alpha_ == 1 && rotation_ == 0 && !clip_ && !filter_ && !opaque_; }
+    void updatePlain() { plain_ = visible_ && alpha_ == 1 && rotation_ == 0 && !clip_ && !filter_ && !opaque_; }
 
     Container* parent_ = nullptr;
     std::string name_;

@@ -64,6 +64,18 @@ public:
         return corners;
     }
 
+    /// An upright quad; the corners at the left top and right bottom, on the stage and in the page.
+    [[gnu::always_inline]] void add(TexturePage* page, Four box, Four uv, std::uint32_t color, std::uint32_t serial)
+    {
+        std::uint32_t kind;
+        Vertex* corners = quad(page, kind);
+        kind |= serial << Vertex::kSerialShift;
+        corners[0].set(__builtin_shufflevector(box, uv, 0, 1, 4, 5), color, kind);
+        corners[1].set(__builtin_shufflevector(box, uv, 2, 1, 6, 5), color, kind);
+        corners[2].set(__builtin_shufflevector(box, uv, 2, 3, 6, 7), color, kind);
+        corners[3].set(__builtin_shufflevector(box, uv, 0, 3, 4, 7), color, kind);
+    }
+
     const std::vector<Run>& runs() const { return runs_; }
     const Vertex* vertices() const { return vertices_.get(); }
     std::size_t size() const { return size_; }

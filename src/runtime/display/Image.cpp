@@ -35,7 +35,7 @@ Rect Image::localBounds() const { return {0, 0, width_, height_}; }
 void Image::draw(Painter& painter)
 {
     if (texture_)
-        painter.texture(*texture_, {0, 0, width_, height_}, color_);
+        painter.texture(*texture_, width_, height_, color_);
 }
 
 // ---------------------------------------------------------------- sized objects

@@ -84,11 +84,12 @@ struct Painter::Impl {
     /// values back into a common one would make the next object wait for them.
     struct Place {
         Pair scale{1, 1}, shift{0, 0}; ///< NaN where something is turned
+    };
+    /// What few objects change for all that is below them.
+    struct Look {
         double alpha = 1;
         std::uint32_t white = 0xFFFFFFFF; ///< with that alpha
-        const Matrix* turned = nullptr;   ///< the whole matrix, then
-
-        Matrix matrix() const { return turned ? *turned : Matrix{scale[0], 0, 0, scale[1], shift[0], shift[1]}; }
+        const Matrix* turned = nullptr;   ///< the whole matrix, where one is needed
     };
     /// What a clip or a filter changes for everything below.
     struct State {
@@ -101,36 +102,37 @@ struct Painter::Impl {
     DrawList frame, frameBefore;
     DrawList* list = &frame;
     const Place* place = nullptr;
+    Look look;
     State state;
-    Pair wholeFrom{}, wholeTo{}; ///< a quad between these needs no cutting
+    Four wholeFrom{}, wholeTo{}; ///< a quad with both corners between these needs no cutting
     double width = 0, height = 0;
     double pixels = 1; ///< of the screen, for one of the stage
     std::uint32_t background = 0, backgroundBefore = 0;
     std::unordered_map<const DisplayObject*, Glow> glows;
     bool unsettled = false;
 
-    /// Most quads are upright and lie wholly in the clip.
-    [[gnu::always_inline]] void quad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color,
-                                     std::uint32_t serial = 0)
+    Matrix matrix() const
     {
-        const Pair from = place->shift + place->scale * pairAt(target.x), to = from + place->scale * pairAt(target.width);
-        if (!bothTrue((from >= wholeFrom) & (to <= wholeTo) & (to >= from)))
-            return cutQuad(page, uv, target, color, serial);
+        const auto& [scale, shift] = *place;
+        return look.turned ? *look.turned : Matrix{scale[0], 0, 0, scale[1], shift[0], shift[1]};
+    }
 
-        std::uint32_t kind;
-        Vertex* corners = list->quad(page, kind);
-        kind |= serial << Vertex::kSerialShift;
-        const Pair uvFrom = pairAt(uv.x);
-        const Four first = joined(from, uvFrom), third = joined(to, uvFrom + pairAt(uv.width));
-        corners[0].set(first, color, kind);
-        corners[1].set(__builtin_shufflevector(first, third, 4, 1, 6, 3), color, kind);
-        corners[2].set(third, color, kind);
-        corners[3].set(__builtin_shufflevector(first, third, 0, 5, 2, 7), color, kind);
+    /// Whether a quad is upright and lies wholly in the clip, as most do.
+    Both inside(Four box) const { return Both((box >= wholeFrom) & (box <= wholeTo)); }
+
+    void quad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color, std::uint32_t serial = 0)
+    {
+        const Pair from = place->shift + place->scale * pairAt(target.x);
+        const Four box = joined(from, from + place->scale * pairAt(target.width));
+        if (allTrue(inside(box)))
+            list->add(page, box, joined(pairAt(uv.x), pairAt(uv.x) + pairAt(uv.width)), color, serial);
+        else
+            cutQuad(page, uv, target, color, serial);
     }
 
     void cutQuad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color, std::uint32_t serial)
     {
-        const Matrix matrix = place->matrix();
+        const Matrix matrix = this->matrix();
         if (color >> 24 == 0 || matrix.apply(target).intersected(state.box).empty())
             return;
         static std::vector<Corner> shape;
@@ -168,19 +170,9 @@ struct Painter::Impl {
         }
     }
 
-    [[gnu::always_inline]] void picture(const Texture& texture, const Rect& uv, Pair source, const Rect& target,
-                                        std::uint32_t color)
+    [[gnu::noinline]] void picture(const Texture& texture, const Rect& uv, Pair source, const Rect& target, std::uint32_t color)
     {
-        const bool sharp = bothTrue(place->scale * pairAt(target.width) * pixels <= source);
-        if (color != 0xFFFFFF || !sharp || !list->ready(texture.page()))
-            stretched(texture, uv, source, target, color);
-        else
-            quad(texture.page(), uv, target, place->white, texture.serial());
-    }
-
-    [[gnu::noinline]] void stretched(const Texture& texture, const Rect& uv, Pair source, const Rect& target, std::uint32_t color)
-    {
-        quad(texture.page(), inset(uv, source, target), target, premultiplied(color, place->alpha), texture.serial());
+        quad(texture.page(), inset(uv, source, target), target, premultiplied(color, look.alpha), texture.serial());
     }
 
     /// A stretched picture is read from the middle of its outermost pixels on, so that it doesn't mix
@@ -202,9 +194,9 @@ struct Painter::Impl {
 
     Point pixelsPerUnit() const
     {
-        if (!place->turned)
+        if (!look.turned)
             return {std::abs(place->scale[0]) * pixels, std::abs(place->scale[1]) * pixels};
-        const Matrix& m = *place->turned;
+        const Matrix& m = *look.turned;
         return {std::hypot(m.a, m.b) * pixels, std::hypot(m.c, m.d) * pixels};
     }
 
@@ -213,15 +205,16 @@ struct Painter::Impl {
         state = std::move(next);
         list->setState(state.colorMatrix, state.opaque);
         const double inside = state.edges.empty() ? 0 : std::numeric_limits<double>::infinity();
-        wholeFrom = Pair{state.box.x + inside, state.box.y};
-        wholeTo = Pair{state.box.right(), state.box.bottom()};
+        const Pair from{state.box.x + inside, state.box.y}, to{state.box.right(), state.box.bottom()};
+        wholeFrom = joined(from, from);
+        wholeTo = joined(to, to);
     }
 
-    static void clip(State& state, const Place& place, const Rect& rect)
+    void clip(State& state, const Rect& rect) const
     {
-        const Matrix m = place.matrix();
+        const Matrix m = matrix();
         state.box = state.box.intersected(m.apply(rect));
-        if (!place.turned)
+        if (!look.turned)
             return;
         const Point corners[] = {
             {rect.x, rect.y}, {rect.right(), rect.y}, {rect.right(), rect.bottom()}, {rect.x, rect.bottom()}};
@@ -253,6 +246,7 @@ void Painter::begin(double width, double height, std::uint32_t color)
     impl_->background = color;
     static const Impl::Place kStage;
     impl_->place = &kStage;
+    impl_->look = {};
     impl_->setState({{0, 0, width, height}, {}});
     impl_->unsettled = false;
     const int across = Gpu::viewSize().first;
@@ -281,14 +275,12 @@ void Painter::end(bool keepsPicture)
 
 [[gnu::always_inline]] inline void Painter::Impl::paint(Painter& painter, DisplayObject& object)
 {
-    if (!object.visible_)
-        return;
     const Place& outer = *place;
-    if (!object.plain_ || outer.turned)
+    if (!object.plain_ || look.turned)
         return paintSpecial(painter, object);
     const Pair scale = pairAt(object.scaleX_);
     const Pair shift = outer.shift + outer.scale * (pairAt(object.x_) - pairAt(object.pivotX_) * scale);
-    const Place inner{outer.scale * scale, shift, outer.alpha, outer.white};
+    const Place inner{outer.scale * scale, shift};
     place = &inner;
     object.draw(painter);
     place = &outer;
@@ -298,20 +290,24 @@ void Painter::paint(DisplayObject& object) { impl_->paint(*this, object); }
 
 void Painter::paint(const std::vector<Ref<DisplayObject>>& children)
 {
-    for (std::size_t i = 0; i < children.size(); ++i)
-        impl_->paint(*this, *children[i]);
+    Impl& impl = *impl_;
+    for (std::size_t i = 0; i < children.size(); ++i) // a control may change its parent when it is first laid out
+        impl.paint(*this, *children[i]);
 }
 
 void Painter::Impl::paintSpecial(Painter& painter, DisplayObject& object)
 {
-    if (!(object.alpha_ > 0))
+    if (!object.visible_ || !(object.alpha_ > 0))
         return;
     const Place& outer = *place;
-    const Matrix matrix = outer.matrix() * object.matrix();
-    Place inner{{matrix.a, matrix.d}, {matrix.tx, matrix.ty}, outer.alpha * object.alpha_};
-    inner.white = premultiplied(0xFFFFFF, inner.alpha);
+    const Look outerLook = look;
+    const Matrix matrix = this->matrix() * object.matrix();
+    Place inner{{matrix.a, matrix.d}, {matrix.tx, matrix.ty}};
+    look.alpha *= object.alpha_;
+    look.white = premultiplied(0xFFFFFF, look.alpha);
+    look.turned = nullptr;
     if (!matrix.upright()) {
-        inner.turned = &matrix;
+        look.turned = &matrix;
         inner.scale = inner.shift = Pair{} + std::numeric_limits<double>::quiet_NaN();
     }
     place = &inner;
@@ -320,6 +316,7 @@ void Painter::Impl::paintSpecial(Painter& painter, DisplayObject& object)
     else
         object.draw(painter);
     place = &outer;
+    look = outerLook;
 }
 
 void Painter::Impl::drawInState(Painter& painter, DisplayObject& object)
@@ -335,7 +332,7 @@ void Painter::Impl::drawInState(Painter& painter, DisplayObject& object)
     }
     inner.opaque |= object.opaque_;
     if (object.clip_)
-        clip(inner, *place, *object.clip_);
+        clip(inner, *object.clip_);
     if (inner.box.empty())
         return;
     setState(std::move(inner));
@@ -364,7 +361,7 @@ void Painter::Impl::paintGlow(Painter& painter, DisplayObject& object, const Glo
         drawShape(painter, object, glow, resolution);
     }
     if (glow.shape)
-        quad(&glow.shape->page(), {0, 0, 1, 1}, glow.area, premultiplied(filter.color, place->alpha * filter.alpha));
+        quad(&glow.shape->page(), {0, 0, 1, 1}, glow.area, premultiplied(filter.color, look.alpha * filter.alpha));
 }
 
 void Painter::Impl::drawShape(Painter& painter, DisplayObject& object, Glow& glow, double resolution)
@@ -384,18 +381,19 @@ void Painter::Impl::drawShape(Painter& painter, DisplayObject& object, Glow& glo
 
     const Place inShape{{scale.x, scale.y}, {-glow.area.x * scale.x, -glow.area.y * scale.y}};
     State inner{{0, 0, width, height}, {}};
-    if (object.clip_)
-        clip(inner, inShape, *object.clip_);
-
     DrawList shape;
     const State outerState = state;
     const double outerPixels = std::exchange(pixels, glow.scale.x / scale.x); // texts stay as they are on the screen
     const Place* const outerPlace = std::exchange(place, &inShape);
+    const Look outerLook = std::exchange(look, {});
     DrawList* const outerList = std::exchange(list, &shape);
+    if (object.clip_)
+        clip(inner, *object.clip_);
     setState(std::move(inner));
     object.draw(painter);
     list = outerList;
     place = outerPlace;
+    look = outerLook;
     pixels = outerPixels;
     setState(outerState);
 
@@ -416,9 +414,18 @@ void Painter::Impl::drawShape(Painter& painter, DisplayObject& object, Glow& glo
 
 // ---------------------------------------------------------------- what objects draw
 
-void Painter::texture(const Texture& texture, const Rect& target, std::uint32_t color)
+void Painter::texture(const Texture& texture, double width, double height, std::uint32_t color)
 {
-    impl_->picture(texture, texture.uv(), pairAt(texture.area().width), target, color);
+    Impl& impl = *impl_;
+    const Impl::Place& place = *impl.place;
+    const Pair size = place.scale * Pair{width, height}, source = pairAt(texture.area().width);
+    const Four box = joined(place.shift, place.shift + size);
+    // Nearly every picture of a scene is this simple.
+    const bool simple = allTrue(impl.inside(box) & (size * impl.pixels <= source));
+    if (simple && color == 0xFFFFFF && impl.list->ready(texture.page()))
+        impl.list->add(texture.page(), box, texture.corners(), impl.look.white, texture.serial());
+    else
+        impl.picture(texture, texture.uv(), source, {0, 0, width, height}, color);
 }
 
 void Painter::part(const Texture& texture, const Rect& source, const Rect& target, std::uint32_t color)
@@ -434,7 +441,7 @@ void Painter::part(const Texture& texture, const Rect& source, const Rect& targe
 void Painter::fill(const Rect& target, std::uint32_t color)
 {
     if (!target.empty())
-        impl_->quad(nullptr, {}, target, premultiplied(color, impl_->place->alpha));
+        impl_->quad(nullptr, {}, target, premultiplied(color, impl_->look.alpha));
 }
 
 Point Painter::pixelsPerUnit() const { return impl_->pixelsPerUnit(); }
@@ -443,15 +450,15 @@ void Painter::crisp(const Texture& texture, Point corner, Point offset, Point sc
 {
     const Impl::Place& exact = *impl_->place;
     Impl::Place snapped = exact;
-    if (!exact.turned && scale == impl_->pixelsPerUnit()) {
+    if (!impl_->look.turned && scale == impl_->pixelsPerUnit()) {
         const auto toPixel = [&](double stage) { return std::round(stage * impl_->pixels) / impl_->pixels - stage; };
-        const Point onStage = exact.matrix().apply(corner);
+        const Point onStage = impl_->matrix().apply(corner);
         snapped.shift += Pair{toPixel(onStage.x), toPixel(onStage.y)};
     }
     const Rect target{corner.x + offset.x / scale.x, corner.y + offset.y / scale.y, texture.width() / scale.x,
                       texture.height() / scale.y};
     impl_->place = &snapped;
-    impl_->quad(texture.page(), texture.uv(), target, exact.white, texture.serial());
+    impl_->quad(texture.page(), texture.uv(), target, impl_->look.white, texture.serial());
     impl_->place = &exact;
 }
 

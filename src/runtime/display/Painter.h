@@ -27,9 +27,9 @@ public:
     /// Draws an object with its place, alpha, clip and filter.
     void paint(DisplayObject& object);
     void paint(const std::vector<Ref<DisplayObject>>& children);
-    /// A texture stretched over `target`, in the coordinates of the object being painted.
-    void texture(const Texture& texture, const Rect& target, std::uint32_t color = 0xFFFFFF);
-    /// A part of a texture, in its pixels.
+    /// A texture stretched to a size, at the origin of the object being painted.
+    void texture(const Texture& texture, double width, double height, std::uint32_t color = 0xFFFFFF);
+    /// A part of a texture, in its pixels, stretched over `target`, in the coordinates of the object.
     void part(const Texture& texture, const Rect& source, const Rect& target, std::uint32_t color = 0xFFFFFF);
     void fill(const Rect& target, std::uint32_t color);
 

@@ -19,11 +19,14 @@ inline Pair pairAt(const double& first)
 using Four = float __attribute__((vector_size(16)));
 inline Four joined(Pair a, Pair b)
 {
-    using Two = float __attribute__((vector_size(8)));
-    return __builtin_shufflevector(__builtin_convertvector(a, Two), __builtin_convertvector(b, Two), 0, 1, 2, 3);
+    using Doubles = double __attribute__((vector_size(32)));
+    const Doubles both = __builtin_shufflevector(a, b, 0, 1, 2, 3);
+    return __builtin_convertvector(both, Four);
 }
 
-/// Whether a comparison holds on both sides. With a NaN none does.
-inline bool bothTrue(decltype(Pair{} < Pair{}) comparison) { return (comparison[0] & comparison[1]) != 0; }
+/// What comparing two pairs gives.
+using Both = decltype(Pair{} < Pair{});
+/// Whether a comparison holds everywhere. With a NaN it doesn't.
+inline bool allTrue(Both comparison) { return (comparison[0] & comparison[1]) == -1; }
 
 } // namespace rt

@@ -140,6 +140,7 @@ Texture::Texture(Ref<TexturePage> page, const Rect& area) : page_(std::move(page
     serial_ = ++textures;
     const double width = page_->width(), height = page_->height();
     uv_ = {area.x / width, area.y / height, area.width / width, area.height / height};
+    corners_ = joined(pairAt(uv_.x), pairAt(uv_.x) + pairAt(uv_.width));
 }
 
 Texture::~Texture() = default;

@@ -7,6 +7,7 @@
 
 #include "runtime/core/Object.h"
 #include "runtime/display/Geometry.h"
+#include "runtime/display/Pair.h"
 
 namespace rt {
 
@@ -43,6 +44,8 @@ public:
     const Rect& area() const { return area_; }
     /// The same as parts of the page's size.
     const Rect& uv() const { return uv_; }
+    /// Left, top, right and bottom of that.
+    Four corners() const { return corners_; }
     TexturePage* page() const { return page_.get(); }
     /// Tells apart textures that had the same place on a page one after the other.
     std::uint32_t serial() const { return serial_; }
@@ -53,6 +56,7 @@ public:
 private:
     Ref<TexturePage> page_;
     Rect area_, uv_;
+    Four corners_;
     std::uint32_t serial_;
 };
 
