@@ -39,13 +39,6 @@ std::uint32_t toUint(double n)
     return static_cast<std::uint32_t>(rest < 0 ? rest + kWord : rest);
 }
 
-std::int32_t toInt(double n)
-{
-    if (n > -2147483649.0 && n < 2147483648.0)
-        return static_cast<std::int32_t>(n);
-    return static_cast<std::int32_t>(toUint(n));
-}
-
 std::int64_t toInt64(double n)
 {
     using Limits = std::numeric_limits<std::int64_t>;

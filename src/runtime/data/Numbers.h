@@ -7,8 +7,14 @@
 /// Cutting, rounding and showing numbers: the one set that all code uses.
 namespace rt::num {
 
-std::int32_t toInt(double n);   ///< towards zero, wrapped to 32 bits; NaN and infinity give 0
 std::uint32_t toUint(double n); ///< as toInt, unsigned
+/// Towards zero, wrapped to 32 bits; NaN and infinity give 0.
+inline std::int32_t toInt(double n)
+{
+    if (n > -2147483649.0 && n < 2147483648.0)
+        return static_cast<std::int32_t>(n);
+    return static_cast<std::int32_t>(toUint(n));
+}
 std::int64_t toInt64(double n); ///< towards zero, saturated
 double parse(std::string_view text);           ///< leading and trailing blanks allowed; "" 0, unreadable NaN
 std::int32_t parseDigits(std::string_view text); ///< digits only; a number too long saturates, others give 0
