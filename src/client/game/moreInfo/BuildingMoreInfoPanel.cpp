@@ -14,9 +14,11 @@ void BuildingMoreInfoPanel::setChildrenPosition()
 
     const LevelTable table;
     _titleTxt->setText(table.name);
+    // Power stands first and is left out, unless a level gives nothing else.
+    const std::size_t first = table.labels.size() > 1 ? 1 : 0;
     for (int level = 1; level <= table.maxLevel; ++level) {
         Value lines = Value::list();
-        for (std::size_t i = 1; i < table.labels.size(); ++i)
+        for (std::size_t i = first; i < table.labels.size(); ++i)
             lines.push(table.labels[i] + ": " + LevelTable::shown(table.value(level, static_cast<int>(i))));
         const auto cell = make<BuildingMoreInfoCell>();
         cell->update(Value::object({{"level", level}, {"kind", table.kindOf(level)}, {"lines", lines}}));

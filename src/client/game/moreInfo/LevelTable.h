@@ -12,7 +12,7 @@ public:
 
     std::string name;
     int maxLevel = 0;
-    std::vector<std::string> labels; ///< the first is never shown
+    std::vector<std::string> labels; ///< the first is power
 
     double value(int level, int field) const;
     /// Background of a level's row: a constant of `BuildingMoreInfoCell`. The present one is framed in red.
