@@ -158,7 +158,7 @@ void Pilot::close()
 Value Pilot::command(std::string_view line)
 {
     const Words words = wordsOf(line);
-    if (words.empty())
+    if (words.empty() || words[0][0] == '#')
         return fine();
     if (!startError_.empty())
         return failed(startError_);
