@@ -1,6 +1,7 @@
 #include "Pilot.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
@@ -67,6 +68,9 @@ double number(const std::vector<std::string>& words, std::size_t place)
     return std::isfinite(n) ? n : 0;
 }
 
+/// From top to bottom.
+std::array<rt::Stage*, 2> stages() { return {&rt::Window::get().deviceStage(), &rt::Window::get().stage()}; }
+
 std::string plain(const std::string& word) { return !word.empty() && word[0] == '"' ? word.substr(1) : word; }
 
 /// The whole text, or one of its lines.
@@ -123,7 +127,7 @@ void Pilot::startServer()
         return;
     }
     gamePort_ = server_->gamePort();
-    servicePort_ = std::atoi(server_->serviceUrl().substr(server_->serviceUrl().rfind(':') + 1).c_str());
+    servicePort_ = server_->servicePort();
 }
 
 void Pilot::launch()
@@ -181,7 +185,7 @@ void Pilot::touchAt(rt::Point point)
 bool Pilot::findTarget(const std::string& word, rt::Point& point, std::string& error) const
 {
     error = "nothing in sight shows " + word;
-    for (rt::Stage* stage : {&rt::Window::get().deviceStage(), &rt::Window::get().stage()}) {
+    for (rt::Stage* stage : stages()) {
         std::vector<SeenText> found;
         if (word[0] == '"') {
             found = textsOn(*stage);
@@ -313,7 +317,7 @@ Value Pilot::until(const Words& words)
     }
     if (what == "text") {
         const auto shown = [&] {
-            for (rt::Stage* stage : {&rt::Window::get().deviceStage(), &rt::Window::get().stage()})
+            for (rt::Stage* stage : stages())
                 for (const SeenText& seen : textsOn(*stage))
                     if (shows(seen.text, which))
                         return true;

@@ -28,8 +28,6 @@ public:
     ~Pilot() override;
 
     rt::Value command(std::string_view line);
-    /// The first command to fail keeps the reason here until it is asked for.
-    const std::string& startError() const { return startError_; }
 
 protected:
     void made() override;
@@ -65,7 +63,7 @@ private:
     bool waitFor(const std::function<bool()>& met);
 
     Options options_;
-    std::string startError_;
+    std::string startError_; ///< why nothing can be played
     rt::Ref<server::LocalServer> server_;
     int gamePort_ = 0, servicePort_ = 0;
     rt::Ref<game::Main> game_;
