@@ -23,6 +23,9 @@ constexpr double kBarFadeSeconds = 0.2;
 double length(Point p) { return std::hypot(p.x, p.y); }
 Point between(Point from, Point to, double part) { return {from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part}; }
 
+/// How far the content reaches beyond the window.
+Point excess(Point content, Point view) { return {std::max(0.0, content.x - view.x), std::max(0.0, content.y - view.y)}; }
+
 /// Beyond the edges the content follows the finger half as fast.
 double stretched(double position, double maximum)
 {
@@ -187,7 +190,7 @@ void Scroller::layout()
 
 Point Scroller::limited(Point position) const
 {
-    const Point most{std::max(0.0, content_.x - view_.x), std::max(0.0, content_.y - view_.y)};
+    const Point most = excess(content_, view_);
     const auto within = [](double at, double maximum) { return at > 0 ? std::min(at, maximum) : 0; }; // NaN gives 0
     return {within(position.x, most.x), within(position.y, most.y)};
 }
@@ -201,7 +204,7 @@ Point Scroller::scrollPosition() const
 Point Scroller::maxScrollPosition() const
 {
     validate();
-    return {std::max(0.0, content_.x - view_.x), std::max(0.0, content_.y - view_.y)};
+    return excess(content_, view_);
 }
 
 void Scroller::setScrollPosition(Point position)
@@ -377,7 +380,7 @@ void Scroller::drag(const Touch& touch)
     lastMove_ = time;
 
     Point target{dragStart_.x + (across ? touchStart_.x - now.x : 0), dragStart_.y + (down ? touchStart_.y - now.y : 0)};
-    const Point most{std::max(0.0, content_.x - view_.x), std::max(0.0, content_.y - view_.y)};
+    const Point most = excess(content_, view_);
     moveView(elastic_ ? Point{stretched(target.x, most.x), stretched(target.y, most.y)} : limited(target));
 }
 

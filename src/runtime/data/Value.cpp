@@ -323,33 +323,19 @@ bool Value::equals(const Value& other) const
     return plain(*this) && plain(other) && toNumber() == other.toNumber();
 }
 
-namespace {
-using Copies = std::unordered_map<const void*, Value>;
-
-Value copy(const Value& value, Copies& copies, const void* body)
-{
-    const auto [place, isNew] = copies.try_emplace(body);
-    if (!isNew)
-        return place->second;
-    Value result = value.isList() ? Value::list() : Value::object();
-    place->second = result;
-    return result;
-}
-} // namespace
-
 Value Value::clone() const
 {
     struct Cloner {
-        Copies copies;
+        std::unordered_map<const void*, Value> copies; ///< by the body that they were made from
 
         Value operator()(const Value& value)
         {
             if (!value.isList() && !value.isObject())
                 return value;
-            const std::size_t before = copies.size();
-            Value result = copy(value, copies, value.body_);
-            if (copies.size() == before)
-                return result;
+            const auto [known, isNew] = copies.try_emplace(value.body_);
+            if (!isNew)
+                return known->second;
+            Value result = known->second = value.isList() ? list() : object();
             const auto fill = [this](auto& to, const auto& from) {
                 to.reserve(from.size());
                 for (const Value& item : from)
