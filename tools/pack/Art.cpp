@@ -1,20 +1,17 @@
 #include "Art.h"
 
 #include <algorithm>
-#include <atomic>
 #include <cmath>
-#include <exception>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
 #include <memory>
-#include <mutex>
 #include <numeric>
 #include <sstream>
-#include <thread>
 
 #include "ArtFile.h"
 #include "ArtList.h"
+#include "Jobs.h"
 
 namespace fs = std::filesystem;
 
@@ -23,32 +20,6 @@ namespace art
 
 namespace
 {
-
-/// Runs the jobs on all cores; the first failure is thrown when all threads have ended.
-void runAll(const std::vector<std::function<void()>>& jobs)
-{
-    std::atomic<std::size_t> next = 0;
-    std::exception_ptr failure;
-    std::mutex lock;
-    const auto work = [&] {
-        for (std::size_t i; (i = next++) < jobs.size();)
-            try {
-                jobs[i]();
-            } catch (...) {
-                const std::lock_guard hold(lock);
-                failure = std::current_exception();
-                next = jobs.size();
-            }
-    };
-    std::vector<std::thread> threads;
-    for (unsigned i = 1; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
-        threads.emplace_back(work);
-    work();
-    for (std::thread& thread : threads)
-        thread.join();
-    if (failure)
-        std::rethrow_exception(failure);
-}
 
 std::string readFile(const fs::path& file)
 {

@@ -1,14 +1,13 @@
 #include "Sounds.h"
 
 #include <algorithm>
-#include <atomic>
 #include <cmath>
-#include <future>
+#include <functional>
 #include <map>
 #include <stdexcept>
-#include <thread>
 #include <vector>
 
+#include "Jobs.h"
 #include "Mp3.h"
 #include "Source.h"
 #include "Synth.h"
@@ -127,13 +126,8 @@ void packSounds(const std::string& content, const std::string& output)
 
     // The music takes longest, so that it goes first.
     std::stable_sort(sounds.begin(), sounds.end(), [](const Sound& a, const Sound& b) { return a.music > b.music; });
-    std::atomic<std::size_t> next = 0;
-    std::vector<std::future<void>> players;
-    for (unsigned i = 0; i < std::max(2u, std::thread::hardware_concurrency()); ++i)
-        players.push_back(std::async(std::launch::async, [&] {
-            for (std::size_t at = next++; at < sounds.size(); at = next++)
-                source::write(output + "/assets/music/" + sounds[at].name + ".mp3", render(sounds[at], voices));
-        }));
-    for (std::future<void>& player : players)
-        player.get();
+    std::vector<std::function<void()>> jobs;
+    for (const Sound& sound : sounds)
+        jobs.push_back([&] { source::write(output + "/assets/music/" + sound.name + ".mp3", render(sound, voices)); });
+    runAll(jobs);
 }
