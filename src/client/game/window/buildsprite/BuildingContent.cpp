@@ -1,5 +1,7 @@
 #include "client/game/window/buildsprite/BuildingContent.h"
 
+#include <utility>
+
 #include "client/game/city/BuildingID.h"
 #include "client/game/window/buildsprite/CommonContent.h"
 #include "client/game/window/buildsprite/Resource.h"
@@ -39,7 +41,16 @@ void BuildingContent::made()
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
 }
 
-double BuildingContent::roomForList(double top) { return BuildingInfoScreen::contentHeight - top - kFoot; }
+void BuildingContent::addList(double top, Value rows, List::RowView content)
+{
+    const auto list = addNew<List>();
+    list->setSelectable(false);
+    list->setRowHeight(60);
+    list->resize(kWidth, BuildingInfoScreen::contentHeight - top - kFoot);
+    list->setY(top);
+    list->setRowContent(std::move(content));
+    list->setDataProvider(std::move(rows));
+}
 
 void BuildingContent::addButton(const char* key, int color, int place, int count, const ButtonListener& listener)
 {

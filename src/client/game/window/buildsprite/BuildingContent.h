@@ -2,7 +2,7 @@
 
 #include "client/Using.h"
 #include "client/utils/ButtonListener.h"
-#include "runtime/controls/Scroller.h"
+#include "runtime/controls/List.h"
 
 namespace game {
 
@@ -22,8 +22,8 @@ protected:
     /// A button at the foot of the panel, in one of `count` equal places.
     void addButton(const char* key, int color, int place, int count, const ButtonListener& listener);
 
-    /// How high the part above the buttons is.
-    static double roomForList(double top);
+    /// Lists what the building does, from `top` down to the buttons.
+    void addList(double top, Value rows, List::RowView content);
 
     BuildingInfoScreen* const _parentScreen; ///< outlives the panel
 };

@@ -13,7 +13,6 @@
 #include "client/game/window/buildsprite/ResourceContentItem.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
-#include "runtime/controls/List.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {
@@ -62,15 +61,8 @@ void Resource::made()
     const auto about = BuildingManager::addBuildingDes($(aboutOf(buildingId)), this);
     about->moveTo((640 - about->width()) / 2, 10);
 
-    const double top = about->y() + about->height() + 10;
-    const auto list = addNew<List>();
-    list->setSelectable(false);
-    list->setRowHeight(60);
-    list->resize(640, roomForList(top));
-    list->setY(top);
-    list->setRowContent([](const Value& row) { return make<ResourceContentItem>(row); });
-    list->setDataProvider(rows(buildingId, keyOf(buildingId)));
-
+    addList(about->y() + about->height() + 10, rows(buildingId, keyOf(buildingId)),
+            [](const Value& row) { return make<ResourceContentItem>(row); });
     addButton("Information", DisplayUtil::BUTTON_BLUE, 0, 2, {this, &Resource::showInfo});
     addButton("Get More", DisplayUtil::BUTTON_GREEN, 1, 2, {this, &Resource::getMore});
 }

@@ -8,7 +8,6 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
-#include "runtime/controls/List.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {
@@ -28,14 +27,7 @@ void Storage::made()
     for (const char* key : {CostData::COSTFOOD, CostData::COSTWATER, CostData::COSTWOOD, CostData::COSTIRON})
         rows.push(Value::object({{"type", key}, {"num", amount}}));
 
-    const double top = title->y() + title->height() + 10;
-    const auto list = addNew<List>();
-    list->setSelectable(false);
-    list->setRowHeight(60);
-    list->resize(640, roomForList(top));
-    list->setY(top);
-    list->setRowContent([](const Value& row) { return make<StorageItem>(row); });
-    list->setDataProvider(std::move(rows));
+    addList(title->y() + title->height() + 10, std::move(rows), [](const Value& row) { return make<StorageItem>(row); });
     addButton("Information", DisplayUtil::BUTTON_BLUE, 0, 1, {this, &Storage::showInfo});
 }
 
