@@ -165,12 +165,11 @@ void Game::moveToBreakPoint()
         place = guidePlace(row["breakPoint"].toText());
 
     CityManager& city = *sceneManager_.cityManager;
-    const double zx = city.innerCity->scaleX();
-    const double zy = city.innerCity->scaleY();
     if (place.step == 1)
-        city.move2XY(-1097 * zx + App::STAGE_WIDTH * 0.5, -1768 * zy + App::STAGE_HEIGHT * 0.5);
+        city.move2XY(-1097 * city.innerCity->scaleX() + App::STAGE_WIDTH * 0.5,
+                     -1768 * city.innerCity->scaleY() + App::STAGE_HEIGHT * 0.5);
     else
-        city.move2XY(-730 * zx + App::STAGE_WIDTH * 0.5, -550 * zy + App::STAGE_HEIGHT * 0.2);
+        city.innerCity->showTown(0, nullptr);
 }
 
 void Game::resetGame()
