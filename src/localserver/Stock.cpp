@@ -18,9 +18,11 @@ constexpr std::array<int, 5> kProducers{14, 15, 16, 17, 6};
 
 } // namespace
 
+double Stock::production(Resource resource) const { return player_.city.effect(kProducers[resource], 1, true); }
+
 double Stock::incomePerHour(Resource resource) const
 {
-    const double income = player_.city.effect(kProducers[resource], 1, true) * (1 + bonus::income(player_, resource));
+    const double income = production(resource) * (1 + bonus::income(player_, resource));
     return resource == Food ? income - bonus::upkeep(player_) : income;
 }
 

@@ -17,6 +17,8 @@ public:
     /// Adds what the buildings have produced since the last call.
     void accrue();
     std::int64_t amount(Resource resource) const;
+    /// What its buildings make in an hour, before bonuses and upkeep.
+    double production(Resource resource) const;
     /// The amounts as the city message carries them.
     Value record() const;
     void report() const;

@@ -34,7 +34,6 @@ enum Target {
 
 bool isReached(Player& player, const Value& quest)
 {
-    constexpr int producers[] = {14, 15, 16, 17, 6};
     const int what = quest["tar_param1"].toInt();
     // The goal stands in its own column, or only in the quest's text.
     const int goal = std::max({1, quest["tar_param2"].toInt(), quest["param_C"].toInt()});
@@ -43,7 +42,7 @@ bool isReached(Player& player, const Value& quest)
     case BuildingLevel: return player.city.highestLevel(what) >= goal;
     case NewBuilding: return done("built") >= goal; // what stood there at the start doesn't count
     case Craft: return done("crafted") >= goal;
-    case Income: return what >= 1 && what <= 5 && player.city.effect(producers[what - 1], 1, true) >= goal;
+    case Income: return what >= 1 && what <= 5 && player.stock.production(static_cast<Resource>(what - 1)) >= goal;
     case HeroLevel: return heroes::find(player)["lv"].toInt() >= goal;
     case TroopCount: return Counts(player, "bullets").of(what) >= goal;
     case TrapCount: return Counts(player, "traps").of(what) >= goal;
