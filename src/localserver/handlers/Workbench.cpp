@@ -94,6 +94,16 @@ int drawQuality(Player& player, const std::vector<Material>& units)
     return std::discrete_distribution<int>(weights.begin(), weights.end())(player.server.random());
 }
 
+/// Uses up the materials of a request and draws the quality of the piece that they become.
+int useMaterials(Player& player, const Value& request)
+{
+    const auto units = unitsOf(request["stuff"]);
+    for (const Material& unit : units)
+        materials::add(player, unit, -1);
+    materials::report(player);
+    return drawQuality(player, units);
+}
+
 Value randomProperties(const Player& player, const Value& row, int quality)
 {
     Value properties = Value::list();
@@ -131,11 +141,8 @@ void craft(Player& player, const Value& request)
     require(player.stock.covers(cost), "not_enough_resource");
     player.stock.take(cost);
     player.stock.report();
-    const auto units = unitsOf(request["stuff"]);
-    for (const Material& unit : units)
-        materials::add(player, unit, -1);
-    materials::report(player);
-    player.state.set("crafting", Value::object({{"stuff", request["stuff"].clone()}, {"qlv", drawQuality(player, units)}}));
+    const int quality = useMaterials(player, request);
+    player.state.set("crafting", Value::object({{"stuff", request["stuff"].clone()}, {"qlv", quality}}));
     player.jobs.start(Job::Craft, Value::object({{"id", row["id"]}}), cost.seconds, cost);
     player.jobs.report(Job::Craft);
 }
@@ -147,11 +154,7 @@ void craftAtOnce(Player& player, const Value& request)
     player.stock.payGold(price::ofTime(player.tables, cost.seconds) + price::ofMissing(player, cost));
     player.stock.take(cost);
     player.stock.report();
-    const auto units = unitsOf(request["stuff"]);
-    for (const Material& unit : units)
-        materials::add(player, unit, -1);
-    materials::report(player);
-    addPiece(player, row["id"].toInt(), drawQuality(player, units));
+    addPiece(player, row["id"].toInt(), useMaterials(player, request));
 }
 
 void done(Player& player, const Value& request)
