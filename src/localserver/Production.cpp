@@ -9,10 +9,6 @@
 
 namespace server {
 
-namespace {
-
-} // namespace
-
 /// The cost and time of what a request orders, if the player may make it.
 Cost Production::order(Player& player, const Value& request) const
 {
