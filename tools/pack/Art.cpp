@@ -189,6 +189,7 @@ void packArt(const std::string& source, const std::string& output)
     addScenes(recipes);
     addTown(recipes, city);
     addBuildings(recipes);
+    addMap(recipes);
 
     std::vector<Sheet> sheets = readSheets(fs::path(source) / "art", output);
     std::vector<std::function<void()>> drawing, packing;

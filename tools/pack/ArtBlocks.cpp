@@ -3,11 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
-namespace art
-{
+namespace art {
 
-namespace
-{
+namespace {
 
 const Colour outline{0.06, 0.04, 0.03, 0.75};
 constexpr double sunLeft = 0.12, shadeRight = -0.3;
@@ -16,7 +14,7 @@ constexpr double sunLeft = 0.12, shadeRight = -0.3;
 
 Point Blocks::at(double a, double b, double h) const
 {
-    return {origin_.x + stepA.x * a + stepB.x * b, origin_.y + 63 + stepA.y * a + stepB.y * b - h};
+    return {origin_.x + a_.x * a + b_.x * b, origin_.y - a_.y + a_.y * a + b_.y * b - h};
 }
 
 std::vector<Point> Blocks::flat(const Spread& s, double h) const
@@ -338,6 +336,41 @@ void Blocks::door(const Face& face, double s0, double s1, double height, const C
 void Blocks::band(const Face& face, double from, double to, const Colour& paint)
 {
     c.shape(face.quad(0, from, 1, to)).fill(face.lit(paint));
+}
+
+void tent(Blocks& b, const Spread& at, double height, const Colour& cloth)
+{
+    b.shadow(at, height * 0.7);
+    b.gableB(at, 1, height, cloth, cloth.darker(0.2));
+    const Point top = b.at(at.a(), at.b1, height * 0.72), left = b.at(at.a() - 0.045, at.b1, 0),
+                right = b.at(at.a() + 0.045, at.b1, 0);
+    b.c.shape({top, left, right}).fill(colour("soot").faded(0.85));
+}
+
+void truck(Blocks& b, const Spread& at, const Colour& paint, bool gun)
+{
+    const Colour glass = colour("#3c5a63");
+    b.shadow(at, 14);
+    const double cab = at.a0 + (at.a1 - at.a0) * 0.3;
+    const auto wheels = [&] {
+        for (double t : {0.16, 0.55, 0.84}) {
+            const Point p = b.at(at.a0 + (at.a1 - at.a0) * t, at.b1, 5);
+            b.c.oval(p.x, p.y, 5.6, 6).fill(colour("soot"));
+            b.c.oval(p.x, p.y, 2.4, 2.7).fill(colour("zinc"));
+        }
+    };
+    const Walls bed = b.box({cab, at.b0, at.a1, at.b1}, 6, 20, paint, paint.darker(0.1));
+    b.planks(bed.right, 6);
+    const Walls head = b.box({at.a0, at.b0, cab, at.b1}, 6, 24, paint.lighter(0.08), paint.lighter(0.1));
+    b.c.shape(head.left.quad(0.14, 9, 0.86, 15)).fill(glass.lighter(0.2));
+    b.c.shape(head.right.quad(0.3, 9, 0.85, 15)).fill(glass);
+    b.band(head.left, 0, 3, colour("iron"));
+    wheels();
+    if (gun) {
+        b.drum((cab + at.a1) / 2, at.b(), 20, 27, 7, colour("iron"), colour("steel"));
+        b.c.line({b.at((cab + at.a1) / 2, at.b(), 25), b.at(at.a0 + 0.02, at.b(), 32)}).stroke(colour("soot"), 5);
+        b.c.line({b.at((cab + at.a1) / 2, at.b(), 25), b.at(at.a0 + 0.02, at.b(), 32)}).stroke(colour("steel"), 3);
+    }
 }
 
 } // namespace art

@@ -4,8 +4,7 @@
 
 #include "ArtCanvas.h"
 
-namespace art
-{
+namespace art {
 
 /// A wall seen from the outside, to put windows and doors on: `s` runs along it from 0 to 1,
 /// `h` is the height above its foot in pixels.
@@ -35,14 +34,17 @@ struct Walls {
 };
 
 /// Solid things on a plot of the town. Far things are drawn first: those with high a and low b.
-class Blocks
-{
+class Blocks {
 public:
+    static constexpr Point townA{165, -63}, townB{111, 91}; ///< the sides of a plot of the town
+
     /// `origin` is the plot's top-left corner on the canvas.
-    Blocks(Canvas& canvas, Point origin) : c(canvas), origin_(origin) {}
+    Blocks(Canvas& canvas, Point origin, Point stepA = townA, Point stepB = townB)
+        : c(canvas), origin_(origin), a_(stepA), b_(stepB)
+    {
+    }
 
     Canvas& c;
-    static constexpr Point stepA{165, -63}, stepB{111, 91};
 
     Point at(double a, double b, double h = 0) const;
     std::vector<Point> flat(const Spread& s, double h) const;
@@ -76,7 +78,10 @@ public:
     void band(const Face& face, double from, double to, const Colour& colour);
 
 private:
-    Point origin_;
+    Point origin_, a_, b_;
 };
+
+void tent(Blocks& b, const Spread& at, double height, const Colour& cloth);
+void truck(Blocks& b, const Spread& at, const Colour& paint, bool gun); ///< its cab to the lower left
 
 } // namespace art

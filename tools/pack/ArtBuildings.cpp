@@ -11,11 +11,9 @@
 // The buildings of the town. Each has a shape and a roof colour of its own; with its stages it
 // grows, and goes from boards to brick to concrete.
 
-namespace art
-{
+namespace art {
 
-namespace
-{
+namespace {
 
 struct Site {
     Blocks& b;
@@ -209,15 +207,6 @@ void laboratory(const Site& s)
     }
     if (s.from(5))
         b.dish(0.3, 0.26, h + 18, 15);
-}
-
-void tent(Blocks& b, const Spread& at, double height, const Colour& cloth)
-{
-    b.shadow(at, height * 0.7);
-    b.gableB(at, 1, height, cloth, cloth.darker(0.2));
-    const Point top = b.at(at.a(), at.b1, height * 0.72), left = b.at(at.a() - 0.045, at.b1, 0),
-                right = b.at(at.a() + 0.045, at.b1, 0);
-    b.c.shape({top, left, right}).fill(colour("soot").faded(0.85));
 }
 
 /// 6: tents at first, then a sleeping house with tents beside it.
@@ -476,31 +465,6 @@ void network(const Site& s)
     }
     for (int i = 0; i < s.stage / 2; ++i)
         b.crate(0.2 + i * 0.13, 0.82, 0, 16, colour("#8a6641"));
-}
-
-void truck(Blocks& b, const Spread& at, const Colour& paint, bool gun)
-{
-    b.shadow(at, 14);
-    const double cab = at.a0 + (at.a1 - at.a0) * 0.3;
-    const auto wheels = [&] {
-        for (double t : {0.16, 0.55, 0.84}) {
-            const Point p = b.at(at.a0 + (at.a1 - at.a0) * t, at.b1, 5);
-            b.c.oval(p.x, p.y, 5.6, 6).fill(colour("soot"));
-            b.c.oval(p.x, p.y, 2.4, 2.7).fill(colour("zinc"));
-        }
-    };
-    const Walls bed = b.box({cab, at.b0, at.a1, at.b1}, 6, 20, paint, paint.darker(0.1));
-    b.planks(bed.right, 6);
-    const Walls head = b.box({at.a0, at.b0, cab, at.b1}, 6, 24, paint.lighter(0.08), paint.lighter(0.1));
-    b.c.shape(head.left.quad(0.14, 9, 0.86, 15)).fill(darkGlass.lighter(0.2));
-    b.c.shape(head.right.quad(0.3, 9, 0.85, 15)).fill(darkGlass);
-    b.band(head.left, 0, 3, colour("iron"));
-    wheels();
-    if (gun) {
-        b.drum((cab + at.a1) / 2, at.b(), 20, 27, 7, colour("iron"), colour("steel"));
-        b.c.line({b.at((cab + at.a1) / 2, at.b(), 25), b.at(at.a0 + 0.02, at.b(), 32)}).stroke(colour("soot"), 5);
-        b.c.line({b.at((cab + at.a1) / 2, at.b(), 25), b.at(at.a0 + 0.02, at.b(), 32)}).stroke(colour("steel"), 3);
-    }
 }
 
 /// 13: a factory with a saw-tooth roof; an armed truck stands before it.
@@ -956,6 +920,45 @@ void building(Canvas& c, const Args& args)
     });
 }
 
+/// The truck that takes survivors to their training.
+void wagon(Canvas& c, const Args&)
+{
+    cairo_translate(c.cr, 14, 0);
+    cairo_scale(c.cr, 1.4, 1.4);
+    Blocks b(c, {-32, -20});
+    truck(b, {0.06, 0.24, 0.42, 0.42}, colour("#6b7340"), false);
+    const Spread cover{0.18, 0.24, 0.42, 0.42};
+    b.walls(cover, 18, 28, colour("#a08a58"));
+    b.gableA(cover, 27, 8, colour("#a08a58"), colour("#8a7448"));
+}
+
+/// Where the dead of the base lie.
+void graves(Canvas& c, const Args&)
+{
+    Blocks b(c, {4, 4}, {108, -42}, {74, 60});
+    b.ground({0.04, 0.04, 0.96, 0.96}, colour("#4f4a34"));
+    deadTree(c, b.at(0.8, 0.3), 50, 5);
+    for (int i = 0; i < 9; ++i) {
+        const double a = 0.74 - (i % 3) * 0.25, d = 0.24 + (i / 3) * 0.24;
+        const Point foot = b.at(a, d, 1);
+        c.oval(foot.x + 4, foot.y + 5, 11, 5).fill(colour("#3a2c1e"));
+        c.oval(foot.x + 4, foot.y + 3, 10, 4.4).fill(colour("#6b5438"));
+        if (i % 2) {
+            for (double width : {5.0, 2.8}) {
+                const Colour wood = width > 3 ? colour("soot") : colour("#8a6a48");
+                c.line({foot, foot + Point{0, -19}}).stroke(wood, width);
+                c.line({foot + Point{-6, -13}, foot + Point{6, -14}}).stroke(wood, width);
+            }
+        } else {
+            c.round(foot.x - 6.5, foot.y - 17, 13, 18, 6).fill(colour("soot"));
+            c.round(foot.x - 5.2, foot.y - 15.8, 10.4, 16, 5).fillAcross(colour("#a39c8b"), colour("#5b5448"));
+        }
+    }
+    b.fence({0.04, 0.96}, {0.96, 0.96}, 13, colour("#4a4a48"));
+    b.fence({0.04, 0.04}, {0.04, 0.96}, 13, colour("#4a4a48"));
+    c.grain(0.16, 2, 40);
+}
+
 /// The drawn part of a picture, fitted into an icon.
 void shrink(Canvas& from, Canvas& to)
 {
@@ -974,6 +977,8 @@ void shrink(Canvas& from, Canvas& to)
 void addBuildings(Recipes& recipes)
 {
     recipes["building"] = building;
+    recipes["wagon"] = wagon;
+    recipes["graves"] = graves;
     recipes["buildingSite"] = [](Canvas& c, const Args&) { standOnPlot(c, [](Blocks& blocks) { buildingSite({blocks, 1}); }); };
     const auto heap = [](Canvas& c, const Args& args) {
         standOnPlot(c, [&](Blocks& blocks) { rubble(blocks, static_cast<int>(args.number(0))); });

@@ -330,6 +330,8 @@ void sign(Canvas& c, const Args& args)
         lines = {{{0.34, 0.2}, {0.66, 0.5}, {0.34, 0.8}}};
     else if (kind == "<")
         lines = {{{0.66, 0.2}, {0.34, 0.5}, {0.66, 0.8}}};
+    else if (kind == "+")
+        lines = {{{0.2, 0.5}, {0.8, 0.5}}, {{0.5, 0.2}, {0.5, 0.8}}};
     else if (kind == "V")
         lines = {{{0.2, 0.36}, {0.5, 0.66}, {0.8, 0.36}}};
     for (std::vector<Point>& points : lines)

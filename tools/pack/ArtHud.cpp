@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 
 #include "ArtList.h"
@@ -5,11 +6,9 @@
 
 // Pieces of the main interface, and the strips that screens share with it.
 
-namespace art
-{
+namespace art {
 
-namespace
-{
+namespace {
 
 void rivet(Canvas& c, double x, double y, double r)
 {
@@ -128,6 +127,157 @@ void vipPlate(Canvas& c, const Args&)
     c.text("VIP", 30, 31, 19, colour("gold"));
 }
 
+/// A plate of the map's tools: SIGN [down].
+void mapTool(Canvas& c, const Args& args)
+{
+    const double w = c.width, h = c.height;
+    const bool down = args.text(1) == "down";
+    c.cut(0, 0, w, h, 8).fill(colour("soot").faded(0.9));
+    c.cut(1.5, 1.5, w - 3, h - 3, 7).fillDown(colour("gold"), colour("brass").darker(0.5));
+    c.cut(3.5, 3.5, w - 7, h - 7, 5.5).fillDown(colour(down ? "umber" : "leather"), colour(down ? "bark" : "umber"));
+    if (!down)
+        c.rect(8, 4.5, w - 16, 1.2).fill(colour("gold").faded(0.4));
+    putSign(c, args.text(0), w / 2, h / 2, h * (down ? 0.74 : 0.8));
+}
+
+/// A medal of the main screen's side buttons: COLOUR SIGN [FRAME COUNT]. With frames it beats and a light
+/// runs over it.
+void medal(Canvas& c, const Args& args)
+{
+    const double w = c.width, h = c.height, x = w / 2, y = h / 2, r = std::min(w, h) / 2 - 1;
+    const Colour face = args.colour(0, "rust");
+    const double phase = (args.number(2, 1) - 1) / args.number(3, 1), beat = args.size() > 2 ? std::sin(phase * 2 * M_PI) : 0;
+    c.oval(x, y + 1, r, r - 0.5).fill(colour("soot").faded(0.9));
+    c.oval(x, y, r - 1.5, r - 1.5).fillDown(colour("gold"), colour("brass").darker(0.55));
+    c.oval(x, y, r - 4.5, r - 4.5).fill(colour("soot").faded(0.8));
+    c.oval(x, y, r - 5.5, r - 5.5).fillGlow(x, y - r * 0.3, r * 1.3, face.lighter(0.22 + 0.12 * beat), face.darker(0.55));
+    if (args.size() > 2) {
+        const Canvas::State state(c);
+        c.oval(x, y, r - 5.5, r - 5.5).clip();
+        const double at = x - r * 2.2 + phase * r * 4.4;
+        c.shape({{at - 7, 0}, {at + 7, 0}, {at - 9, h}, {at - 23, h}}).fill(Colour{1, 0.95, 0.8, 0.4});
+    }
+    putSign(c, args.text(1), x, y, r * (1.36 + 0.07 * beat));
+}
+
+/// A tile of a menu: COLOUR SIGN [SIGN] [down].
+void menuTile(Canvas& c, const Args& args)
+{
+    const double w = c.width, h = c.height;
+    const bool down = args.text(args.size() - 1) == "down";
+    const Colour face = args.colour(0, "leather");
+    c.cut(0, 0, w, h, 11).fill(colour("soot"));
+    c.cut(1.5, 1.5, w - 3, h - 3, 10).fillDown(colour("brass"), colour("leather").darker(0.3));
+    c.cut(4, 4, w - 8, h - 8, 8).fillDown(face.darker(down ? 0.4 : 0.05), face.darker(down ? 0.7 : 0.5));
+    if (!down)
+        c.cut(4, 4, w - 8, h - 8, 8).fillGlow(w / 2, h * 0.4, w * 0.5, face.lighter(0.3).faded(0.8), face.faded(0));
+    const double size = w * (down ? 0.66 : 0.7);
+    const bool second = args.size() > (down ? 3u : 2u);
+    putSign(c, args.text(1), w / 2 - (second ? w * 0.05 : 0), h / 2 - (second ? h * 0.05 : 0), size);
+    if (second)
+        putSign(c, args.text(2), w * 0.73, h * 0.73, size * 0.56);
+}
+
+/// The side buttons that show a picture and a time: [open]. The open one is laid over its picture.
+void pictureFrame(Canvas& c, const Args& args)
+{
+    const double w = c.width, h = c.height;
+    const bool open = args.text(0) == "open", down = args.text(0) == "down";
+    const double left = w / 2 - 33, top = open ? 17 : 2, side = 66;
+    const auto ring = [&](double in, const Colour& a, const Colour& b) {
+        cairo_set_fill_rule(c.cr, CAIRO_FILL_RULE_EVEN_ODD);
+        c.cut(left + in, top + in, side - 2 * in, (open ? side - 4 : side - 8) - 2 * in, 8 - in * 0.5);
+        if (open)
+            c.cut(left + 6, top + 6, side - 12, side - 16, 4);
+        c.fillDown(a, b);
+    };
+    ring(0, colour("soot"), colour("soot"));
+    ring(1.5, colour("gold"), colour("brass").darker(0.5));
+    if (!open) {
+        ring(4.5, colour(down ? "bark" : "leather"), colour("umber"));
+        c.cut(1, h - 23, w - 2, 22, 6).fill(colour("soot").faded(0.85));
+        c.cut(2, h - 22, w - 4, 20, 5).stroke(colour("brass").darker(0.2), 1.4);
+    }
+}
+
+/// A line under the map's tools, fading to its ends.
+void toolLine(Canvas& c, const Args&)
+{
+    const double w = c.width, h = c.height;
+    c.shape({{0, 0}, {w, 0}, {w - 14, h - 1}, {14, h - 1}}).fill(colour("soot").faded(0.85));
+    c.shape({{2, 0}, {w - 2, 0}, {w - 15, h - 3}, {15, h - 3}}).fillDown(colour("#3a3028"), colour("#2a221b"));
+    c.line({{1, 0}, {14.5, h - 2}, {w - 14.5, h - 2}, {w - 1, 0}}).stroke(colour("brass").darker(0.1), 2.2);
+}
+
+/// A switch with a knob: on or off.
+void toggle(Canvas& c, const Args& args)
+{
+    const double w = c.width, h = c.height, r = h / 2;
+    const bool on = args.text(0) == "on";
+    c.round(0, 0, w, h, r).fill(colour("soot"));
+    c.round(1.5, 1.5, w - 3, h - 3, r - 1.5).fillDown(colour("brass").darker(0.4), colour("gold").darker(0.1));
+    c.round(4, 4, w - 8, h - 8, r - 4).fillDown(colour(on ? "moss" : "soot"), colour(on ? "green" : "umber"));
+    const double x = on ? w - r : r;
+    c.oval(x, r + 1, r - 4, r - 4).fill(Colour{0, 0, 0, 0.5});
+    c.oval(x, r, r - 5, r - 5).fillDown(colour(on ? "bone" : "concrete"), colour(on ? "tan" : "grey"));
+}
+
+/// The flag of a language: EMOJI.
+void flag(Canvas& c, const Args& args)
+{
+    const double w = c.width, h = c.height;
+    c.cut(0, 0, w, h, 6).fill(colour("soot"));
+    c.cut(1.5, 1.5, w - 3, h - 3, 5).fillDown(colour("brass"), colour("leather").darker(0.2));
+    const Canvas::State state(c);
+    c.cut(4.5, 4.5, w - 9, h - 9, 3).clip();
+    c.symbol(args.text(0), w / 2, h / 2, w * 1.04);
+    c.rect(0, 0, w, h / 2).fillDown(Colour{1, 1, 1, 0.16}, Colour{1, 1, 1, 0});
+}
+
+/// A survivor's row where a march is chosen: a wall with room for the picture at the left.
+void heroRow(Canvas& c, const Args&)
+{
+    const double w = c.width, h = c.height;
+    c.rect(0, 0, w, h).fillDown(colour("#4d3d30"), colour("#33291f"));
+    c.grain(0.2, 3, 7);
+    c.cut(10, 10, 202, 182, 8).fill(colour("soot").faded(0.75));
+    c.cut(11.5, 11.5, 199, 179, 7).stroke(colour("brass").darker(0.25), 2);
+    c.rect(0, 0, w, 1.5).fill(colour("tan").faded(0.35));
+    c.rect(0, h - 3, w, 3).fillDown(colour("soot"), colour("brass").darker(0.5));
+}
+
+/// Lies over what can't be chosen.
+void veil(Canvas& c, const Args&) { c.rect(0, 0, c.width, c.height).fill(colour("soot").faded(0.66)); }
+
+/// Survivors who say thanks, for the question whether the game is liked.
+void thanks(Canvas& c, const Args&)
+{
+    const double w = c.width, h = c.height;
+    c.rect(0, 0, w, h).fillDown(colour("#7a3a24"), colour("#2a1a14"));
+    c.rect(0, 0, w, h).fillGlow(w / 2, h * 0.9, w * 0.5, colour("#ffc060").faded(0.85), colour("#ff8a30").faded(0));
+    for (int i = 0; i < 18; ++i) {
+        const double a = M_PI * (i + 0.2) / 18, b = M_PI * (i + 0.65) / 18;
+        c.shape({{w / 2, h * 0.95},
+                 {w / 2 - std::cos(a) * w, h * 0.95 - std::sin(a) * w},
+                 {w / 2 - std::cos(b) * w, h * 0.95 - std::sin(b) * w}})
+            .fill(colour("gold").faded(0.09));
+    }
+    for (int i = 0; i < 5; ++i)
+        putSign(c, "⭐", w / 2 + (i - 2) * 74.0, h * 0.34 + 9 * std::abs(i - 2), 62 - 8 * std::abs(i - 2));
+    const char* const crowd[] = {"🙌", "🎖️", "❤️", "🏆", "👍"};
+    for (int i = 0; i < 5; ++i)
+        putSign(c, crowd[i], w / 2 + (i - 2) * 100.0, h * 0.76, 56);
+    c.grain(0.14, 2, 5);
+}
+
+/// An edge between a tab bar and its content: lit above or below.
+void edgeStrip(Canvas& c, const Args&)
+{
+    c.rect(0, 0, c.width, c.height).fillDown(colour("brass"), colour("leather").darker(0.4));
+    c.rect(0, c.height - 1.5, c.width, 1.5).fill(colour("soot"));
+    c.rect(0, 0, c.width, 1).fill(colour("gold").faded(0.7));
+}
+
 } // namespace
 
 void addHud(Recipes& recipes)
@@ -143,6 +293,18 @@ void addHud(Recipes& recipes)
         {"queueBar", queueBar},
         {"rechargeBack", rechargeBack},
         {"vipPlate", vipPlate},
+        {"mapTool", mapTool},
+        {"medal", medal},
+        {"menuTile", menuTile},
+        {"pictureFrame", pictureFrame},
+        {"toolLine", toolLine},
+        {"toggle", toggle},
+        {"edgeStrip", edgeStrip},
+        {"flag", flag},
+        {"heroRow", heroRow},
+        {"veil", veil},
+        {"thanks", thanks},
+        {"nothing", [](Canvas&, const Args&) {}}, // for what may not show but must exist
     };
     recipes.insert(all.begin(), all.end());
 }

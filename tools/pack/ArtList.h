@@ -35,6 +35,7 @@ void addEffects(Recipes& recipes);
 void addPortraits(Recipes& recipes);
 void addScenes(Recipes& recipes);
 void addBuildings(Recipes& recipes);
+void addMap(Recipes& recipes);
 void addTown(Recipes& recipes, const City& city); ///< the city must outlive the recipes
 
 /// One picture of a list: its name, size, and how it is drawn.

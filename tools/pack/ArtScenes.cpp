@@ -164,45 +164,12 @@ void splash(Canvas& c, const Args& args)
     c.grain(0.13, 2, 9);
 }
 
-/// Ground of the world map: three diamonds in a row, four rows: grass, dry earth, ruins, trees.
-void mapTiles(Canvas& c, const Args&)
-{
-    constexpr double w = 300, h = 172;
-    for (int row = 0; row < 4; ++row)
-        for (int column = 0; column < 3; ++column) {
-            const Canvas::State state(c);
-            cairo_translate(c.cr, column * w, row * h);
-            c.shape({{w / 2, 0}, {w, h / 2}, {w / 2, h}, {0, h / 2}}).clip();
-            const std::uint32_t seed = row * 10 + column;
-            const Colour ground = colour(row == 1 ? "#8a7048" : row == 2 ? "#6d6250" : row == 3 ? "#4d552f" : "#6b7038");
-            c.rect(0, 0, w, h).fill(ground);
-            for (int i = 0; i < 90; ++i) {
-                const double x = w * chance(i, 1, seed), y = h * chance(i, 2, seed);
-                c.oval(x, y, 14 + 22 * chance(i, 3, seed), 5 + 8 * chance(i, 4, seed))
-                    .fill(i % 2 ? ground.lighter(0.12).faded(0.22) : ground.darker(0.35).faded(0.16));
-            }
-            const int things = row == 3 ? 9 : row == 2 ? 3 : 2;
-            for (int i = 0; i < things; ++i) {
-                const double t = (i + 0.5) / things, reach = 0.6 * (1 - std::abs(t - 0.5) * 1.2);
-                const Point foot{w / 2 + (chance(i, 5, seed) - 0.5) * w * reach, h * (0.3 + 0.52 * t)};
-                if (row == 3)
-                    pine(c, foot, 38 + 16 * chance(i, 6, seed), seed * 9 + i);
-                else if (row == 2)
-                    rock(c, foot, 16 + 10 * chance(i, 6, seed), seed * 9 + i);
-                else
-                    bush(c, foot, 14 + 8 * chance(i, 6, seed), seed * 9 + i);
-            }
-        }
-    c.grain(0.18, 2, 14);
-}
-
 } // namespace
 
 void addScenes(Recipes& recipes)
 {
     recipes["scene"] = scene;
     recipes["splash"] = splash;
-    recipes["mapTiles"] = mapTiles;
 }
 
 } // namespace art

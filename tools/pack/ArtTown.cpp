@@ -444,7 +444,7 @@ struct WallDrawing {
     void run(Point from, Point to, int sections, std::uint32_t seed) const
     {
         const bool sunny = to.y > from.y;
-        const Point back = sunny ? Blocks::stepA * wayA : Blocks::stepB * -wayB;
+        const Point back = sunny ? Blocks::townA * wayA : Blocks::townB * -wayB;
         const Face front = face(from, to);
         c.shape({from, to, to + back, from + back}).fill(colour("#8d7f68"));
         c.line({from + back, to + back}).stroke(colour("soot").faded(0.7), 1.6);
