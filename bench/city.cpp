@@ -1,6 +1,8 @@
 // A frame of a full city with ten jobs running, and the way from the launch to the first one.
 #include <chrono>
 #include <cstdio>
+#include <cstdlib>
+#include <ctime>
 #include <filesystem>
 #include <string>
 
@@ -40,10 +42,10 @@ RenderTarget pictureOfStage()
 /// Plays without a window, with a server of its own.
 class Player {
 public:
-    Player()
+    explicit Player(bool hidden = true)
     {
         Log::printed = false;
-        pilot::Options options{.application = CONTENT_DIR, .folder = folder_};
+        pilot::Options options{.application = CONTENT_DIR, .folder = folder_, .hidden = hidden};
         options.profile.deviceId = "bench";
         pilot_ = make<pilot::Pilot>(options);
     }
@@ -134,6 +136,27 @@ void cityFrame(benchmark::State& state)
     state.counters["MB"] = static_cast<double>(stage.stats().textureBytes) / 1e6;
 }
 
+enum Rest { Still, Mark, Jobs };
+
+/// A second of the city in its window while nobody touches it: with nothing that moves in sight, with a
+/// blinking mark, and with ten jobs whose clocks run. The share of a core that it takes.
+void cityAtRest(benchmark::State& state)
+{
+    setenv("SDL_VIDEODRIVER", "offscreen", getenv("DISPLAY") ? 0 : 1); // it shows its pictures to nobody, at the same cost
+    Player player(false);
+    player.say("until idle");
+    if (state.range(0) == Still)
+        player.say("drag 320 700 320 100 300");
+    if (state.range(0) == Jobs)
+        fillCity(player);
+    player.say("run 3000");
+    const std::clock_t start = std::clock();
+    for (auto _ : state)
+        Loop::get().advance(1000);
+    state.counters["% of a core"] = 
+        100.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC / static_cast<double>(state.iterations());
+}
+
 /// On the real clock, with all that the game waits for.
 void startToFirstFrame(benchmark::State& state)
 {
@@ -195,6 +218,7 @@ BENCHMARK(cityFrame)
     ->Unit(benchmark::kMillisecond)
     ->UseRealTime()
     ->MeasureProcessCPUTime(); // drawing without a GPU takes threads of its own
+BENCHMARK(cityAtRest)->ArgName("still0_mark1_jobs2")->DenseRange(Still, Jobs)->Unit(benchmark::kMillisecond)->Iterations(20)->MeasureProcessCPUTime();
 BENCHMARK(startToFirstFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->MeasureProcessCPUTime();
 BENCHMARK(decodeAlone)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
 

@@ -3,7 +3,9 @@
 
 #include "Screen.h"
 
+#include "runtime/display/Gpu.h"
 #include "runtime/display/Image.h"
+#include "runtime/display/Painter.h"
 #include "runtime/display/TextField.h"
 #include "runtime/display/TextTarget.h"
 
@@ -186,6 +188,48 @@ TEST_F(Hands, keysGoToTheFocusedText)
     TextTarget::focus(nullptr);
     frame();
     EXPECT_FALSE(SDL_IsTextInputActive());
+}
+
+TEST_F(Hands, theShownWindowFollowsEveryChange)
+{
+    if (!Gpu::onProcessor() || std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen")
+        GTEST_SKIP() << "the GPU keeps what it shows";
+    std::string error;
+    ASSERT_TRUE(Window::open(Device::get().profile(), false, error)) << error;
+    const auto text = stage().addNew<TextField>(0, 0, "10", TextFormat{30});
+    const auto quad = stage().addNew<Quad>(30, 30, 0xC04040);
+    const std::function<void()> changes[] = {
+        [] {},
+        [&] { text->setText("11"); },
+        [&] { quad->moveTo(170, 140); },
+        [&] { quad->moveTo(190, -10); },
+        [&] { stage().setColor(0x101010); },
+        [&] { quad->removeFromParent(); },
+    };
+    SDL_Window* window = nullptr;
+    for (Uint32 id = 0; id < 100; ++id)
+        if (SDL_Window* found = SDL_GetWindowFromID(id); found && !(SDL_GetWindowFlags(found) & SDL_WINDOW_OPENGL))
+            window = found;
+    ASSERT_TRUE(window);
+    for (std::size_t i = 0; i < std::size(changes); ++i) {
+        SCOPED_TRACE(i);
+        changes[i]();
+        frame();
+        frame();
+        const SDL_Surface* shown = SDL_GetWindowSurface(window);
+        Bitmap seen{shown->w, shown->h, std::vector<std::uint8_t>(static_cast<std::size_t>(shown->w * shown->h) * 4)};
+        SDL_ConvertPixels(shown->w, shown->h, shown->format->format, shown->pixels, shown->pitch, SDL_PIXELFORMAT_RGBA32,
+                          seen.rgba.data(), shown->w * 4);
+        RenderTarget whole(kWidth, kHeight);
+        {
+            const RenderTarget::Use use(whole);
+            Painter painter;
+            painter.begin(kWidth, kHeight, i < 4 ? 0 : 0x101010);
+            painter.paint(stage());
+            painter.end();
+        }
+        EXPECT_TRUE(seen.rgba == whole.read().rgba);
+    }
 }
 
 TEST_F(Hands, theDeviceHearsOfTheRest)

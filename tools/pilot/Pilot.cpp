@@ -145,7 +145,7 @@ void Pilot::launch()
     start.cache = options_.folder + "/cache";
     start.profile.storeFolder = options_.folder + "/store";
     start.account = options_.server.empty() ? "127.0.0.1:" + std::to_string(servicePort_) : options_.server;
-    start.hidden = true;
+    start.hidden = options_.hidden;
     game_ = game::Main::launch(start, startError_);
 }
 

@@ -18,6 +18,7 @@ struct Options {
     std::string server;      ///< HOST:PORT of an account service; empty starts a local one
     std::string guide = "1000-1";
     rt::Profile profile;
+    bool hidden = true; ///< draws only what `shot` asks for
 };
 
 /// Plays the real client without a window, on a clock that only moves when it is told to.

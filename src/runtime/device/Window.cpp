@@ -7,6 +7,7 @@
 
 #include "runtime/core/Loop.h"
 #include "runtime/device/AlertView.h"
+#include "runtime/device/Canvas.h"
 #include "runtime/display/Gpu.h"
 #include "runtime/display/Image.h"
 #include "runtime/display/TextTarget.h"
@@ -24,52 +25,6 @@ Ref<Window>& instance()
     return window;
 }
 
-/// Once for the whole run: drivers don't like to be loaded and unloaded.
-bool startVideo(bool hidden, std::string& error)
-{
-    if (SDL_WasInit(SDL_INIT_VIDEO))
-        return true;
-    SDL_SetMainReady();
-    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
-    const bool chosen = std::getenv("SDL_VIDEODRIVER") != nullptr;
-    if (hidden && !chosen)
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-        error = std::string("No display: ") + SDL_GetError();
-        return false;
-    }
-    if (!hidden && !chosen && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") {
-        error = "No display: nobody would see the window";
-        SDL_QuitSubSystem(SDL_INIT_VIDEO);
-        return false;
-    }
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
-    if (SDL_GL_LoadLibrary(nullptr) == 0)
-        return true;
-    error = std::string("No OpenGL: ") + SDL_GetError();
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    return false;
-}
-
-/// The stage's size, made smaller where the screen is.
-SDL_Window* makeWindow(const Profile& profile, bool hidden)
-{
-    double scale = 1;
-    SDL_Rect room;
-    if (!hidden && SDL_GetDisplayUsableBounds(0, &room) == 0 && room.w > 0 && room.h > 0)
-        scale = std::min({1.0, static_cast<double>(room.w) / profile.width, 0.95 * room.h / profile.height});
-    const Uint32 look = hidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    return SDL_CreateWindow(profile.applicationName.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                            static_cast<int>(profile.width * scale), static_cast<int>(profile.height * scale),
-                            SDL_WINDOW_OPENGL | look);
-}
-
 } // namespace
 
 // ---------------------------------------------------------------- life
@@ -79,17 +34,11 @@ Window& Window::get() { return *instance(); }
 bool Window::open(const Profile& profile, bool hidden, std::string& error)
 {
     close();
-    if (!startVideo(hidden, error))
+    std::unique_ptr<Canvas> canvas = Canvas::open(profile, hidden, error);
+    if (!canvas)
         return false;
-    SDL_Window* window = makeWindow(profile, hidden);
-    if (window) {
-        instance() = make<Window>(profile, hidden, window);
-        if (instance()->context_)
-            return true;
-    }
-    error = std::string("No window with OpenGL: ") + SDL_GetError();
-    close();
-    return false;
+    instance() = make<Window>(profile, hidden, std::move(canvas));
+    return true;
 }
 
 void Window::close()
@@ -98,9 +47,9 @@ void Window::close()
         old->dispose();
 }
 
-Window::Window(const Profile& profile, bool hidden, SDL_Window* window)
+Window::Window(const Profile& profile, bool hidden, std::unique_ptr<Canvas> canvas)
     : stage_(make<Stage>(profile.width, profile.height)), deviceStage_(make<Stage>(profile.width, profile.height)),
-      splash_(make<Image>()), alert_(make<AlertView>(profile.width, profile.height)), window_(window), hidden_(hidden)
+      splash_(make<Image>()), alert_(make<AlertView>(profile.width, profile.height)), canvas_(std::move(canvas)), hidden_(hidden)
 {
     deviceStage_->add(splash_);
     deviceStage_->add(alert_);
@@ -110,7 +59,6 @@ Window::~Window() = default;
 
 void Window::made()
 {
-    renewContext();
     SDL_StopTextInput();
     Loop::get().onFrame(this, [this](double) { onFrame(); });
 }
@@ -119,27 +67,16 @@ void Window::onDispose()
 {
     stage_->dispose();
     deviceStage_->dispose();
-    Gpu::contextGone();
     picture_ = nullptr;
-    if (context_)
-        SDL_GL_DeleteContext(context_);
-    SDL_DestroyWindow(window_);
+    canvas_ = nullptr;
     Object::onDispose();
 }
 
 bool Window::renewContext()
 {
-    Gpu::contextGone();
     picture_ = nullptr;
-    if (context_)
-        SDL_GL_DeleteContext(context_);
-    context_ = SDL_GL_CreateContext(window_);
-    if (!context_)
-        return false;
-    SDL_GL_SetSwapInterval(0); // the loop alone sets the pace
-    Gpu::contextMade();
     exposed_ = outdated_ = true;
-    return true;
+    return canvas_->renewContext();
 }
 
 void Window::setActive(bool active)
@@ -192,13 +129,13 @@ void Window::drawFrame()
 {
     alert_->update();
     const bool same = !stage_->needsRender() && !deviceStage_->needsRender();
-    if ((same && !exposed_) || SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED)
+    SDL_Window* const window = canvas_->window();
+    if ((same && !exposed_) || SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED)
         return;
-    exposed_ = false;
 
-    int width = 0, windowWidth = 1, windowHeight = 1;
-    SDL_GL_GetDrawableSize(window_, &width, nullptr);
-    SDL_GetWindowSize(window_, &windowWidth, &windowHeight);
+    int width = 0, windowWidth = 1;
+    SDL_GetWindowSizeInPixels(window, &width, nullptr);
+    SDL_GetWindowSize(window, &windowWidth, nullptr);
     const double density = static_cast<double>(width) / windowWidth;
     const Rect shown = view();
     const int pixelsWide = std::max(1, static_cast<int>(std::lround(shown.width * density)));
@@ -207,12 +144,16 @@ void Window::drawFrame()
         picture_ = std::make_unique<RenderTarget>(pixelsWide, pixelsHigh);
         outdated_ = true;
     }
+    std::vector<Rect> changes;
     {
         const RenderTarget::Use use(*picture_);
-        stage_->render(deviceStage_, !std::exchange(outdated_, false));
+        changes = stage_->render(deviceStage_, !std::exchange(outdated_, false));
     }
-    Gpu::show(picture_->page(), std::lround(shown.x * density), std::lround((windowHeight - shown.bottom()) * density));
-    SDL_GL_SwapWindow(window_);
+    const Point corner{std::round(shown.x * density), std::round(shown.y * density)};
+    if (std::exchange(exposed_, false))
+        canvas_->show(*picture_, corner);
+    else if (!changes.empty())
+        canvas_->showChanges(*picture_, corner, changes);
     if (Gpu::contextWasLost())
         renewContext();
 }
@@ -232,7 +173,7 @@ Bitmap Window::screenshot()
 Rect Window::view() const
 {
     int width = 0, height = 0;
-    SDL_GetWindowSize(window_, &width, &height);
+    SDL_GetWindowSize(canvas_->window(), &width, &height);
     const double scale = std::min(width / stage_->stageWidth(), height / stage_->stageHeight());
     const double shownWidth = stage_->stageWidth() * scale, shownHeight = stage_->stageHeight() * scale;
     return {std::floor((width - shownWidth) / 2), std::floor((height - shownHeight) / 2), shownWidth, shownHeight};
@@ -322,6 +263,7 @@ void Window::takeWindowEvent(const SDL_Event& event)
     case SDL_WINDOWEVENT_SHOWN:
     case SDL_WINDOWEVENT_EXPOSED:
     case SDL_WINDOWEVENT_SIZE_CHANGED: exposed_ = true; break;
+    case SDL_WINDOWEVENT_CLOSE: Device::get().exit(); break;
     case SDL_WINDOWEVENT_FOCUS_LOST: Device::get().renewClipboard(); break;
     default: break;
     }
@@ -355,7 +297,7 @@ void Window::takeMouse(const SDL_Event& event)
 void Window::takeFinger(const SDL_Event& event)
 {
     int width = 0, height = 0;
-    SDL_GetWindowSize(window_, &width, &height);
+    SDL_GetWindowSize(canvas_->window(), &width, &height);
     const Point at = toStage(event.tfinger.x * width, event.tfinger.y * height);
     if (event.type == SDL_FINGERDOWN) {
         int id = kFirstFinger;

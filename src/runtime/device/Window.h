@@ -8,16 +8,16 @@
 #include "runtime/display/Stage.h"
 
 union SDL_Event;
-struct SDL_Window;
 
 namespace rt {
 
 class AlertView;
+class Canvas;
 class Image;
 class RenderTarget;
 class TextTarget;
 
-/// The window, its GL context and the hands on it: mouse, fingers, wheel and keys.
+/// The window, what it shows and the hands on it: mouse, fingers, wheel and keys.
 ///
 /// The wheel and dragging with Ctrl make two fingers mirrored about the pointer, so that pinching works
 /// with a mouse; over something that scrolls the wheel scrolls. Escape is the back key, F9 sends the
@@ -55,7 +55,7 @@ protected:
 
 private:
     template <class T, class... Args> friend Ref<T> make(Args&&... args);
-    Window(const Profile& profile, bool hidden, SDL_Window* window);
+    Window(const Profile& profile, bool hidden, std::unique_ptr<Canvas> canvas);
 
     void onFrame();
     void takeEvent(const SDL_Event& event);
@@ -74,8 +74,7 @@ private:
     Ref<Stage> deviceStage_;
     Ref<Image> splash_;
     Ref<AlertView> alert_;
-    SDL_Window* window_;
-    void* context_ = nullptr;
+    std::unique_ptr<Canvas> canvas_;
     std::unique_ptr<RenderTarget> picture_; ///< what the window shows, kept so that changes alone need drawing
     bool hidden_;
     bool active_ = true;

@@ -60,12 +60,44 @@ void DrawList::prepare(TexturePage* page)
 {
     if (page != lastPage_)
         choosePage(page);
-    if (size_ + 4 <= capacity_)
+    reserve(size_ + 4);
+}
+
+void DrawList::reserve(std::size_t vertices)
+{
+    if (vertices <= capacity_)
         return;
-    capacity_ = std::max<std::size_t>(capacity_ * 2, 4096);
+    capacity_ = std::max<std::size_t>({capacity_ * 2, vertices, 4096});
     auto larger = std::make_unique_for_overwrite<Vertex[]>(capacity_);
     std::copy_n(vertices_.get(), size_, larger.get());
     vertices_ = std::move(larger);
+}
+
+void DrawList::takeWithin(const DrawList& all, const Rect& box)
+{
+    clear();
+    reserve(all.size_);
+    matrices_ = all.matrices_;
+    const auto left = static_cast<float>(box.x), top = static_cast<float>(box.y);
+    const auto right = static_cast<float>(box.right()), bottom = static_cast<float>(box.bottom());
+    for (std::size_t i = 0; i < all.runs_.size(); ++i) {
+        const std::size_t first = size_;
+        for (std::size_t at = all.runs_[i].first; at < all.endOf(i); at += 4) {
+            const Vertex* q = &all.vertices_[at];
+            const bool outside = (q[0].x < left && q[1].x < left && q[2].x < left && q[3].x < left) ||
+                                 (q[0].x > right && q[1].x > right && q[2].x > right && q[3].x > right) ||
+                                 (q[0].y < top && q[1].y < top && q[2].y < top && q[3].y < top) ||
+                                 (q[0].y > bottom && q[1].y > bottom && q[2].y > bottom && q[3].y > bottom);
+            if (outside)
+                continue;
+            std::copy_n(q, 4, &vertices_[size_]);
+            size_ += 4;
+        }
+        if (size_ == first)
+            continue;
+        runs_.push_back(all.runs_[i]);
+        runs_.back().first = first;
+    }
 }
 
 } // namespace rt

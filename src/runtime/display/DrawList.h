@@ -5,6 +5,7 @@
 #include <memory>
 #include <vector>
 
+#include "runtime/display/Geometry.h"
 #include "runtime/display/Gpu.h"
 #include "runtime/display/Pair.h"
 
@@ -50,6 +51,9 @@ public:
     int addMatrix(const ColorMatrix& matrix);
     const ColorMatrix& matrix(int index) const { return matrices_[static_cast<std::size_t>(index)]; }
 
+    /// Makes this the quads of another list that may be seen in a box.
+    void takeWithin(const DrawList& all, const Rect& box);
+
     /// Whether another quad from this page only needs writing down.
     bool ready(const TexturePage* page) const { return page == lastPage_ && size_ + 4 <= capacity_; }
 
@@ -83,6 +87,7 @@ public:
 
 private:
     void prepare(TexturePage* page);
+    void reserve(std::size_t vertices);
     void choosePage(TexturePage* page);
 
     std::unique_ptr<Vertex[]> vertices_;

@@ -313,10 +313,15 @@ RenderTarget::Use::~Use()
 
 Bitmap RenderTarget::read() const
 {
+    return read({0, 0, static_cast<double>(page_->width()), static_cast<double>(page_->height())});
+}
+
+Bitmap RenderTarget::read(const Rect& part) const
+{
     const Use use(*this);
-    Bitmap bitmap{page_->width(), page_->height(), {}};
+    Bitmap bitmap{static_cast<int>(part.width), static_cast<int>(part.height), {}};
     bitmap.rgba.resize(static_cast<std::size_t>(bitmap.width) * static_cast<std::size_t>(bitmap.height) * 4);
-    glReadPixels(0, 0, bitmap.width, bitmap.height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.rgba.data());
+    glReadPixels(static_cast<GLint>(part.x), static_cast<GLint>(part.y), bitmap.width, bitmap.height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.rgba.data());
     return bitmap;
 }
 
@@ -327,8 +332,8 @@ void Gpu::contextMade()
     context_ = ++contexts_;
     tools = {};
     const auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    const bool onProcessor = renderer && (std::strstr(renderer, "llvmpipe") || std::strstr(renderer, "softpipe"));
-    DrawList::unitsInUse = onProcessor ? 2 : DrawList::kUnits;
+    onProcessor_ = renderer && (std::strstr(renderer, "llvmpipe") || std::strstr(renderer, "softpipe"));
+    DrawList::unitsInUse = onProcessor_ ? 2 : DrawList::kUnits;
 }
 
 void Gpu::show(TexturePage& picture, long x, long y)
@@ -370,13 +375,11 @@ void Gpu::clear(std::uint32_t color, double alpha)
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
-Gpu::Limit::Limit(const Rect& box, double pixels)
+Gpu::Limit::Limit(const Rect& box)
 {
-    const double left = std::floor(box.x * pixels) - 1, top = std::floor(box.y * pixels) - 1;
-    const double right = std::ceil(box.right() * pixels) + 1, bottom = std::ceil(box.bottom() * pixels) + 1;
     glEnable(GL_SCISSOR_TEST);
-    glScissor(static_cast<GLint>(left), static_cast<GLint>(top), static_cast<GLsizei>(right - left),
-              static_cast<GLsizei>(bottom - top));
+    glScissor(static_cast<GLint>(box.x), static_cast<GLint>(box.y), static_cast<GLsizei>(box.width),
+              static_cast<GLsizei>(box.height));
 }
 
 Gpu::Limit::~Limit() { glDisable(GL_SCISSOR_TEST); }

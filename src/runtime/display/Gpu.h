@@ -48,6 +48,8 @@ public:
     RenderTarget(const RenderTarget&) = delete;
 
     TexturePage& page() const { return *page_; }
+    /// A part in whole pixels.
+    Bitmap read(const Rect& part) const;
     Bitmap read() const;
 
     /// While it lives, everything is drawn into the target.
@@ -79,10 +81,12 @@ public:
     static unsigned context() { return context_; }
 
     static void clear(std::uint32_t color, double alpha = 1);
-    /// While it lives, nothing outside a box of the current target is drawn.
+    /// Whether there is no GPU, and the processor does its work.
+    static bool onProcessor() { return onProcessor_; }
+    /// While it lives, nothing outside a box of the current target, in whole pixels, is drawn.
     class Limit {
     public:
-        Limit(const Rect& box, double pixels);
+        explicit Limit(const Rect& box);
         ~Limit();
         Limit(const Limit&) = delete;
     };
@@ -101,6 +105,7 @@ private:
     static inline unsigned context_ = 0;
     static inline unsigned contexts_ = 0;
     static inline bool drawsToTarget_ = false;
+    static inline bool onProcessor_ = false;
 };
 
 } // namespace rt

@@ -100,6 +100,7 @@ struct Painter::Impl {
     };
 
     DrawList frame, frameBefore;
+    DrawList part; ///< of a frame, kept for its memory
     DrawList* list = &frame;
     const Place* place = nullptr;
     Look look;
@@ -226,6 +227,7 @@ struct Painter::Impl {
         }
     }
 
+    Rect draw(const Rect& box);
     void paint(Painter& painter, DisplayObject& object);
     void paintSpecial(Painter& painter, DisplayObject& object);
     void drawInState(Painter& painter, DisplayObject& object);
@@ -255,22 +257,37 @@ void Painter::begin(double width, double height, std::uint32_t color)
         glow.used = false;
 }
 
-void Painter::end(bool keepsPicture)
+std::vector<Rect> Painter::end(bool keepsPicture)
 {
-    std::erase_if(impl_->glows, [](const auto& entry) { return !entry.second.used; });
+    Impl& impl = *impl_;
+    std::erase_if(impl.glows, [](const auto& entry) { return !entry.second.used; });
     if (!Gpu::context())
-        return;
-    const Rect everything{0, 0, impl_->width, impl_->height};
-    if (!keepsPicture || impl_->background != impl_->backgroundBefore) {
-        Gpu::clear(impl_->background);
-        Gpu::draw(impl_->frame, impl_->width, impl_->height);
-        return;
+        return {};
+    const Rect everything{0, 0, impl.width, impl.height};
+    std::vector<Rect> boxes{everything};
+    if (keepsPicture && impl.background == impl.backgroundBefore)
+        boxes = damageBetween(impl.frameBefore, impl.frame, everything);
+    for (Rect& box : boxes)
+        box = impl.draw(box);
+    return boxes;
+}
+
+/// Draws what lies in a box of the stage; returns the pixels that it covers.
+Rect Painter::Impl::draw(const Rect& box)
+{
+    const auto [across, down] = Gpu::viewSize();
+    const double left = std::floor(box.x * pixels) - 1, top = std::floor(box.y * pixels) - 1;
+    const Rect covered = Rect{left, top, std::ceil(box.right() * pixels) + 1 - left, std::ceil(box.bottom() * pixels) + 1 - top}
+                             .intersected({0, 0, static_cast<double>(across), static_cast<double>(down)});
+    const Gpu::Limit limit(covered);
+    Gpu::clear(background);
+    if (box.width == width && box.height == height) {
+        Gpu::draw(frame, width, height);
+    } else {
+        part.takeWithin(frame, {covered.x / pixels, covered.y / pixels, covered.width / pixels, covered.height / pixels});
+        Gpu::draw(part, width, height);
     }
-    for (const Rect& box : damageBetween(impl_->frameBefore, impl_->frame, everything)) {
-        const Gpu::Limit limit(box, impl_->pixels);
-        Gpu::clear(impl_->background);
-        Gpu::draw(impl_->frame, impl_->width, impl_->height);
-    }
+    return covered;
 }
 
 [[gnu::always_inline]] inline void Painter::Impl::paint(Painter& painter, DisplayObject& object)

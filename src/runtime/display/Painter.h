@@ -22,7 +22,8 @@ public:
 
     void begin(double width, double height, std::uint32_t color);
     /// Draws it all to the current GL target; only what has changed where that still holds the last picture.
-    void end(bool keepsPicture = false);
+    /// Returns the boxes that were drawn, in whole pixels of the target.
+    std::vector<Rect> end(bool keepsPicture = false);
 
     /// Draws an object with its place, alpha, clip and filter.
     void paint(DisplayObject& object);

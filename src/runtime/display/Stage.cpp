@@ -191,7 +191,7 @@ std::uint64_t Stage::look() const { return (std::uint64_t{Filter::changes()} << 
 
 bool Stage::needsRender() const { return look() != rendered_ || (painter_ && painter_->unsettled()); }
 
-void Stage::render(Stage* above, bool keepsPicture)
+std::vector<Rect> Stage::render(Stage* above, bool keepsPicture)
 {
     if (!painter_)
         painter_ = std::make_unique<Painter>();
@@ -202,8 +202,9 @@ void Stage::render(Stage* above, bool keepsPicture)
         stage->rendered_ = stage->look();
         painter_->paint(*stage);
     }
-    painter_->end(keepsPicture);
+    std::vector<Rect> drawn = painter_->end(keepsPicture);
     stats_ = {painter_->drawCalls(), painter_->quads(), TexturePage::totalBytes()};
+    return drawn;
 }
 
 } // namespace rt
