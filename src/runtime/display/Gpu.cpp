@@ -321,7 +321,8 @@ Bitmap RenderTarget::read(const Rect& part) const
     const Use use(*this);
     Bitmap bitmap{static_cast<int>(part.width), static_cast<int>(part.height), {}};
     bitmap.rgba.resize(static_cast<std::size_t>(bitmap.width) * static_cast<std::size_t>(bitmap.height) * 4);
-    glReadPixels(static_cast<GLint>(part.x), static_cast<GLint>(part.y), bitmap.width, bitmap.height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.rgba.data());
+    glReadPixels(static_cast<GLint>(part.x), static_cast<GLint>(part.y), bitmap.width, bitmap.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                 bitmap.rgba.data());
     return bitmap;
 }
 

@@ -277,8 +277,9 @@ Rect Painter::Impl::draw(const Rect& box)
 {
     const auto [across, down] = Gpu::viewSize();
     const double left = std::floor(box.x * pixels) - 1, top = std::floor(box.y * pixels) - 1;
-    const Rect covered = Rect{left, top, std::ceil(box.right() * pixels) + 1 - left, std::ceil(box.bottom() * pixels) + 1 - top}
-                             .intersected({0, 0, static_cast<double>(across), static_cast<double>(down)});
+    const Rect covered =
+        Rect{left, top, std::ceil(box.right() * pixels) + 1 - left, std::ceil(box.bottom() * pixels) + 1 - top}.intersected(
+            {0, 0, static_cast<double>(across), static_cast<double>(down)});
     const Gpu::Limit limit(covered);
     Gpu::clear(background);
     if (box.width == width && box.height == height) {

@@ -33,7 +33,8 @@ public:
     const std::vector<Touch>& touches() const { return touches_; }
 
     /// Draws the tree to the current GL target, and that of another stage above it. Where the target still
-    /// holds what was rendered last, only the changes are drawn. Returns the boxes that were drawn, in whole pixels of the target.
+    /// holds what was rendered last, only the changes are drawn. Returns the boxes that were drawn, in whole pixels of the
+    /// target.
     std::vector<Rect> render(Stage* above = nullptr, bool keepsPicture = false);
     /// Whether the tree looks different from what was last rendered.
     bool needsRender() const;
