@@ -48,8 +48,6 @@ void tellActivity(int state) { Conn::send(Protocol::C_Activate, Value::object({{
 } // namespace
 
 Main::Main() = default;
-Main::~Main() = default;
-
 Ref<Main> Main::launch(const StartOptions& options, std::string& error)
 {
     Device::reset(options.profile);

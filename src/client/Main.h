@@ -34,7 +34,6 @@ protected:
 
 private:
     Main();
-    ~Main() override;
     template <class T, class... Args> friend Ref<T> rt::make(Args&&... args);
 
     void createRoot();

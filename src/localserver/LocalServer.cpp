@@ -36,8 +36,6 @@ LocalServer::LocalServer(Options options, std::unique_ptr<Tables> tables)
         options_.updates = options_.application + "/assets";
 }
 
-LocalServer::~LocalServer() = default;
-
 bool LocalServer::listen()
 {
     game_ = rt::TcpServer::listen(options_.gamePort, [weak = Weak<LocalServer>(this)](Ref<rt::TcpPeer> peer) {

@@ -51,7 +51,6 @@ class LocalServer : public rt::Object {
 public:
     /// Null when the tables cannot be read or a port is taken.
     static Ref<LocalServer> start(Options options);
-    ~LocalServer() override;
 
     int gamePort() const;
     int servicePort() const;

@@ -33,8 +33,6 @@ void takeView(BaseCity& city, const BaseCity& from)
 } // namespace
 
 CityManager::CityManager() : innerCity(make<InnerCity>()) { _sceneManager.buildingManager->city = innerCity; }
-CityManager::~CityManager() = default;
-
 BaseCity* CityManager::getCity() const { return innerCity; }
 
 void CityManager::reset()

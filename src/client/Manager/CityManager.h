@@ -14,7 +14,6 @@ class MoveBuildingContainer;
 class CityManager : public BaseManager {
 public:
     CityManager();
-    ~CityManager() override;
 
     Ref<InnerCity> innerCity;
     Ref<MoveBuildingContainer> moveBuildingContainer; ///< only while buildings are moved

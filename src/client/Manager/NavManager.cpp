@@ -8,8 +8,6 @@
 namespace game {
 
 NavManager::NavManager() : navigator_(Game::instance ? Game::instance->navigator : nullptr) {}
-NavManager::~NavManager() = default;
-
 void NavManager::initNavigator(const std::map<std::string, WindowScreen>& map)
 {
     if (!navigator_)

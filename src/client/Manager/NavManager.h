@@ -26,7 +26,6 @@ struct WindowScreen {
 class NavManager : public BaseManager {
 public:
     NavManager();
-    ~NavManager() override;
 
     /// Opens a window of several screens, known by their ids:
     ///

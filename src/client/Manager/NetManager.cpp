@@ -14,6 +14,4 @@ NetManager::NetManager() : sendMessage(std::make_unique<SendMessage>()), process
     };
 }
 
-NetManager::~NetManager() = default;
-
 } // namespace game

@@ -13,7 +13,6 @@ class SendMessage;
 class NetManager : public BaseManager {
 public:
     NetManager();
-    ~NetManager() override;
 
     std::unique_ptr<SendMessage> sendMessage;
     std::unique_ptr<ProcessMessage> processMessage;

@@ -9,39 +9,37 @@ namespace game {
 
 Bar::Bar(int width, int remainTime, int totalTime, std::string styleName, std::string showInfo,
          std::function<void()> completeHandler)
-    : _barWidth(width), _remainTime(remainTime), _totalTime(totalTime), _themesName(std::move(styleName)),
-      _showInfo(std::move(showInfo)), completeHandler_(std::move(completeHandler))
+    : barWidth_(width), remainTime_(remainTime), totalTime_(totalTime), themesName_(std::move(styleName)),
+      showInfo_(std::move(showInfo)), completeHandler_(std::move(completeHandler))
 {
 }
-
-Bar::~Bar() = default;
 
 void Bar::initialize()
 {
     LayoutGroup::initialize();
-    _progress = make<ProgressBar>();
-    _progress->addStyleName(_themesName);
-    _progress->setLayoutWidth(_barWidth);
-    _progress->setRange(0, _totalTime);
-    _progress->setValue(_totalTime - _remainTime);
-    add(_progress);
+    progress_ = make<ProgressBar>();
+    progress_->addStyleName(themesName_);
+    progress_->setLayoutWidth(barWidth_);
+    progress_->setRange(0, totalTime_);
+    progress_->setValue(totalTime_ - remainTime_);
+    add(progress_);
 
-    _info = add(DisplayUtil::createLabel("0", 0, 0, 18, 0xC8AD90, false, Align::Center, false, _barWidth));
-    _info->setY((_progress->height() - _info->height()) / 2);
+    info_ = add(DisplayUtil::createLabel("0", 0, 0, 18, 0xC8AD90, false, Align::Center, false, barWidth_));
+    info_->setY((progress_->height() - info_->height()) / 2);
 
-    tween_ = Tween::to(this, _remainTime)
-                 .value(_totalTime - _remainTime, _totalTime, [this](double value) { onUpdate(value); })
+    tween_ = Tween::to(this, remainTime_)
+                 .value(totalTime_ - remainTime_, totalTime_, [this](double value) { onUpdate(value); })
                  .onComplete([this] { onComplete(); });
 }
 
 void Bar::onUpdate(double value)
 {
-    _progress->setValue(value);
+    progress_->setValue(value);
     const int curValue = static_cast<int>(value);
-    if (curValue - lastValue < 1)
+    if (curValue - lastValue_ < 1)
         return;
-    lastValue = curValue;
-    _info->setText(_showInfo + " " + StringUtil::secondFormat(static_cast<int>(_totalTime - value)));
+    lastValue_ = curValue;
+    info_->setText(showInfo_ + " " + StringUtil::secondFormat(static_cast<int>(totalTime_ - value)));
 }
 
 void Bar::onComplete()

@@ -20,7 +20,6 @@ public:
     /// Times in seconds. `showInfo` stands before the remaining time.
     Bar(int width, int remainTime, int totalTime, std::string styleName, std::string showInfo = {},
         std::function<void()> completeHandler = {});
-    ~Bar() override;
 
 protected:
     void initialize() override;
@@ -30,13 +29,13 @@ private:
     void onUpdate(double value);
     void onComplete();
 
-    int _barWidth, _remainTime, _totalTime;
-    std::string _themesName, _showInfo;
+    int barWidth_, remainTime_, totalTime_;
+    std::string themesName_, showInfo_;
     std::function<void()> completeHandler_;
-    Ref<ProgressBar> _progress;
-    Ref<Label> _info;
+    Ref<ProgressBar> progress_;
+    Ref<Label> info_;
     Ref<Tween> tween_;
-    int lastValue = 0;
+    int lastValue_ = 0;
 };
 
 } // namespace game

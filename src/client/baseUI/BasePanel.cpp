@@ -15,8 +15,6 @@ namespace game {
 
 BasePanel::BasePanel() { setScale(App::getScaleX()); }
 
-BasePanel::~BasePanel() = default;
-
 void BasePanel::made()
 {
     Container::made();
@@ -50,7 +48,7 @@ void BasePanel::initTitle(const std::string& title)
 
 void BasePanel::initCS(bool isSendServerData)
 {
-    _isAutoSendServerDataAddedToStage = isSendServerData;
+    isAutoSendServerDataAddedToStage_ = isSendServerData;
     on("addedToStage", this, &BasePanel::addStageHandler);
     on("removedFromStage", this, &BasePanel::removeStageHandler);
 }
@@ -64,7 +62,7 @@ void BasePanel::touchCloseBtn()
 void BasePanel::addStageHandler()
 {
     clearTxt();
-    if (!_isAutoSendServerDataAddedToStage)
+    if (!isAutoSendServerDataAddedToStage_)
         return;
     App::socket->on(AppEvent::CONN_ECHO, this, &BasePanel::onConnEchoHandler);
     sendServerIDByProtocol(Protocol::C_MAP_BUILDING_INFO_DATA);

@@ -14,7 +14,6 @@ class TileBackground;
 class BasePanel : public Container {
 public:
     BasePanel();
-    ~BasePanel() override;
 
     int id = 0; ///< of the tile or building whose details it asks for
 
@@ -45,7 +44,7 @@ protected:
     Ref<TextField> _titleTxt;
 
 private:
-    bool _isAutoSendServerDataAddedToStage = false;
+    bool isAutoSendServerDataAddedToStage_ = false;
 };
 
 } // namespace game

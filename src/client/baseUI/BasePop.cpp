@@ -10,8 +10,6 @@ namespace game {
 
 BasePop::BasePop(int contentHeight) : contentH(contentHeight) { setScale(App::getScaleX()); }
 
-BasePop::~BasePop() = default;
-
 void BasePop::initialize()
 {
     LayoutGroup::initialize();

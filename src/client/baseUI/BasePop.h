@@ -28,7 +28,6 @@ class TileBackground;
 class BasePop : public LayoutGroup {
 public:
     explicit BasePop(int contentHeight);
-    ~BasePop() override;
 
     /// Takes the pop-up away for good.
     virtual void closePop();

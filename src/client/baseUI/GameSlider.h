@@ -18,7 +18,6 @@ namespace game {
 class GameSlider : public Container {
 public:
     explicit GameSlider(int sliderW, int gap = 5);
-    ~GameSlider() override;
 
     int value() const;
     void setValue(int value); ///< kept within the range
@@ -50,11 +49,11 @@ private:
     void onSlider();
     void onText();
 
-    int _gap, _sliderW;
+    int gap_, sliderW_;
     Ref<LayoutGroup> row_;
-    Ref<Button> _reduceBtn, _plusBtn;
-    Ref<Slider> _slider;
-    Ref<TextInput> _maxTxt;
+    Ref<Button> reduceBtn_, plusBtn_;
+    Ref<Slider> slider_;
+    Ref<TextInput> maxTxt_;
 };
 
 } // namespace game

@@ -6,51 +6,51 @@
 namespace game {
 
 Icon::Icon(std::string bgTextureName, bool needDispatchCompleteEvt)
-    : _bgTextureName(std::move(bgTextureName)), _needDispatchCompleteEvt(needDispatchCompleteEvt)
+    : bgTextureName_(std::move(bgTextureName)), needDispatchCompleteEvt_(needDispatchCompleteEvt)
 {
 }
 
 void Icon::made()
 {
     Container::made();
-    _img = addNew<ImageLoader>();
-    _img->on("complete", this, &Icon::loaded);
-    resetBgTexture(_bgTextureName);
+    img_ = addNew<ImageLoader>();
+    img_->on("complete", this, &Icon::loaded);
+    resetBgTexture(bgTextureName_);
 }
 
-void Icon::setSource(const std::string& path) { _img->setSource(path); }
+void Icon::setSource(const std::string& path) { img_->setSource(path); }
 
 void Icon::setSource(Ref<Texture> texture)
 {
-    _img->setSource(std::move(texture));
+    img_->setSource(std::move(texture));
     loaded();
 }
 
 void Icon::setImgScale(double scaleX, double scaleY)
 {
-    _scaleX = scaleX;
-    _scaleY = scaleY;
-    _stateChange = scaleX != _img->scaleX() || scaleY != _img->scaleY();
+    scaleX_ = scaleX;
+    scaleY_ = scaleY;
+    stateChange_ = scaleX != img_->scaleX() || scaleY != img_->scaleY();
 }
 
-void Icon::setImgPosition(double x, double y) { _imgPosition = {x, y}; }
+void Icon::setImgPosition(double x, double y) { imgPosition_ = {x, y}; }
 
 void Icon::resetBgTexture(const std::string& name)
 {
-    _bgTextureName = name;
+    bgTextureName_ = name;
     if (name.empty()) {
-        if (_bg)
-            _bg->dispose();
-        _bg = nullptr;
+        if (bg_)
+            bg_->dispose();
+        bg_ = nullptr;
         return;
     }
     const Ref<Texture> texture = LoadTexture::getTexture(name);
-    if (_bg) {
-        _bg->setTexture(texture);
+    if (bg_) {
+        bg_->setTexture(texture);
         return;
     }
-    _bg = make<Image>(texture);
-    insert(_bg, 0);
+    bg_ = make<Image>(texture);
+    insert(bg_, 0);
 }
 
 void Icon::setParent(Container* container, double x, double y)
@@ -62,7 +62,7 @@ void Icon::setParent(Container* container, double x, double y)
 
 void Icon::loaded()
 {
-    if (!_stateChange)
+    if (!stateChange_)
         return layOut();
     Loop::get().offFrame(this);
     Loop::get().onFrame(this, [this](double) {
@@ -73,14 +73,14 @@ void Icon::loaded()
 
 void Icon::layOut()
 {
-    _stateChange = false;
-    _img->setScale(_scaleX, _scaleY);
-    const int iconW = static_cast<int>(_img->width()), iconH = static_cast<int>(_img->height());
-    _w = _bg ? static_cast<int>(_bg->width()) : iconW;
-    _h = _bg ? static_cast<int>(_bg->height()) : iconH;
-    const Point place = _imgPosition.value_or(Point{(_w - iconW) / 2.0, (_h - iconH) / 2.0});
-    _img->moveTo(place.x, place.y);
-    if (_needDispatchCompleteEvt)
+    stateChange_ = false;
+    img_->setScale(scaleX_, scaleY_);
+    const int iconW = static_cast<int>(img_->width()), iconH = static_cast<int>(img_->height());
+    w_ = bg_ ? static_cast<int>(bg_->width()) : iconW;
+    h_ = bg_ ? static_cast<int>(bg_->height()) : iconH;
+    const Point place = imgPosition_.value_or(Point{(w_ - iconW) / 2.0, (h_ - iconH) / 2.0});
+    img_->moveTo(place.x, place.y);
+    if (needDispatchCompleteEvt_)
         dispatchWith("complete");
 }
 

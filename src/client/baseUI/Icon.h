@@ -24,8 +24,8 @@ public:
     void resetBgTexture(const std::string& name);
     void setParent(Container* container, double x = 0, double y = 0);
 
-    int iconWidth() const { return _w; } ///< 0 before the first picture
-    int iconHeight() const { return _h; }
+    int iconWidth() const { return w_; } ///< 0 before the first picture
+    int iconHeight() const { return h_; }
 
 protected:
     void made() override;
@@ -34,14 +34,14 @@ private:
     void loaded();
     void layOut();
 
-    std::string _bgTextureName;
-    bool _needDispatchCompleteEvt;
-    Ref<Image> _bg;
-    Ref<ImageLoader> _img;
-    std::optional<Point> _imgPosition;
-    double _scaleX = 1, _scaleY = 1;
-    bool _stateChange = false;
-    int _w = 0, _h = 0;
+    std::string bgTextureName_;
+    bool needDispatchCompleteEvt_;
+    Ref<Image> bg_;
+    Ref<ImageLoader> img_;
+    std::optional<Point> imgPosition_;
+    double scaleX_ = 1, scaleY_ = 1;
+    bool stateChange_ = false;
+    int w_ = 0, h_ = 0;
 };
 
 } // namespace game

@@ -7,8 +7,6 @@
 namespace game {
 
 LabelBar::LabelBar(double width, double fontSize) : width_(width), fontSize_(fontSize) {}
-LabelBar::~LabelBar() = default;
-
 void LabelBar::made()
 {
     LayoutGroup::made();

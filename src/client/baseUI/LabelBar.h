@@ -16,7 +16,6 @@ namespace game {
 class LabelBar : public LayoutGroup {
 public:
     explicit LabelBar(double width, double fontSize = 18);
-    ~LabelBar() override;
 
     void setProgress(double share); ///< 0 to 1
     void setText(const std::string& text);

@@ -8,8 +8,6 @@
 namespace game {
 
 NotifierNum::NotifierNum() = default;
-NotifierNum::~NotifierNum() = default;
-
 void NotifierNum::made()
 {
     Container::made();
@@ -21,7 +19,7 @@ void NotifierNum::made()
 
 void NotifierNum::setNum(int num)
 {
-    _num = num;
+    num_ = num;
     label_->setText(num > 99 ? "···" : std::to_string(num));
 }
 

@@ -13,15 +13,14 @@ namespace game {
 class NotifierNum : public Container {
 public:
     NotifierNum();
-    ~NotifierNum() override;
-    int num() const { return _num; }
+    int num() const { return num_; }
     void setNum(int num);
 
 protected:
     void made() override;
 
 private:
-    int _num = 0;
+    int num_ = 0;
     Ref<Label> label_;
 };
 

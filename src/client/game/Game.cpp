@@ -229,6 +229,9 @@ void Game::fadeLoadingOut()
     });
 }
 
+WorldView* Game::worldView() const { return worldView_; }
+MainUI* Game::hud() { return instance ? instance->mainUI.get() : nullptr; }
+
 void Game::showMap()
 {
     if (!worldView_) {

@@ -39,7 +39,7 @@ public:
 
     Ref<MainUI> mainUI; ///< null until the first login has completed
     /// The running game's `mainUI`; also null without a game.
-    static MainUI* hud() { return instance ? instance->mainUI.get() : nullptr; }
+    static MainUI* hud();
 
     /// Creates the managers.
     void preInit();
@@ -52,7 +52,7 @@ public:
 
     void showMap();
     void removeMap();
-    WorldView* worldView() const { return worldView_; } ///< null until the first visit
+    WorldView* worldView() const; ///< null until the first visit
 
     /// Tints the whole screen "red", "green" or "blue".
     void showFBIWarning(std::string_view type);

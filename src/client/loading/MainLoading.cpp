@@ -22,8 +22,6 @@ Ref<Texture> picture(const char* path)
 } // namespace
 
 MainLoading::MainLoading() = default;
-MainLoading::~MainLoading() = default;
-
 Ref<Texture> MainLoading::background() { return picture("assets/images/loading/background.jpg"); }
 
 void MainLoading::made()

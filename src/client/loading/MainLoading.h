@@ -17,7 +17,6 @@ namespace game {
 class MainLoading : public Container {
 public:
     MainLoading();
-    ~MainLoading() override;
 
     /// From 0 to 1.
     void setProgress(double value);

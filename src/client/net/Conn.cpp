@@ -75,16 +75,16 @@ void Conn::send(int head, Value obj)
         Loading::show();
     }
     std::string text = json::write(obj);
-    if (lastSendMsg.head != 0 && lastSendMsg.head == head && lastSendMsg.text == text) {
+    if (lastSendMsg_.head != 0 && lastSendMsg_.head == head && lastSendMsg_.text == text) {
         Log::add("----------忽略频繁请求------", head);
         Loading::hide();
         return;
     }
 
-    Loop::get().cancel(sendInterval);
-    sendInterval = Loop::get().after(kRepeatMs, nullptr, [] { lastSendMsg = {}; });
+    Loop::get().cancel(sendInterval_);
+    sendInterval_ = Loop::get().after(kRepeatMs, nullptr, [] { lastSendMsg_ = {}; });
     write(head, text);
-    lastSendMsg = {head, std::move(text)};
+    lastSendMsg_ = {head, std::move(text)};
 }
 
 void Conn::sendSecure(int head, const Value& obj) { write(head, json::write(obj)); }
@@ -122,8 +122,8 @@ void Conn::closeAlerts()
 
 void Conn::clearFrame()
 {
-    size = head = err = 0;
-    isNewData = true;
+    size_ = head_ = err_ = 0;
+    isNewData_ = true;
 }
 
 void Conn::read()
@@ -132,24 +132,24 @@ void Conn::read()
     const std::uint64_t connection = socket->connection();
     // A handler may close the connection or open another; the rest of the old stream is then nobody's.
     while (socket->connected() && socket->connection() == connection) {
-        if (isNewData) {
+        if (isNewData_) {
             if (socket->bytesAvailable() <= kHeader)
                 return;
-            size = socket->readInt();
-            head = socket->readInt();
-            err = socket->readInt();
-            isNewData = false;
+            size_ = socket->readInt();
+            head_ = socket->readInt();
+            err_ = socket->readInt();
+            isNewData_ = false;
         }
-        if (size < 0 || size > kLargestFrame) { // where the next frame begins can't be known any more
-            Log::add("Impossible frame:", head, size);
+        if (size_ < 0 || size_ > kLargestFrame) { // where the next frame begins can't be known any more
+            Log::add("Impossible frame:", head_, size_);
             socket->close();
             onIoError();
             return;
         }
-        if (socket->bytesAvailable() < static_cast<std::size_t>(size))
+        if (socket->bytesAvailable() < static_cast<std::size_t>(size_))
             return;
-        isNewData = true;
-        receive(head, socket->readBytes(static_cast<std::size_t>(size)));
+        isNewData_ = true;
+        receive(head_, socket->readBytes(static_cast<std::size_t>(size_)));
     }
 }
 

@@ -55,14 +55,14 @@ private:
         int head; ///< 0: none
         std::string text;
     };
-    static inline Request lastSendMsg{};
-    static inline TimerId sendInterval = 0;
+    static inline Request lastSendMsg_{};
+    static inline TimerId sendInterval_ = 0;
 
     // The frame being read.
-    static inline std::int32_t size = 0;
-    static inline std::int32_t head = 0;
-    static inline std::int32_t err = 0;  ///< refusals come as messages; this field says nothing
-    static inline bool isNewData = true; ///< a header comes next
+    static inline std::int32_t size_ = 0;
+    static inline std::int32_t head_ = 0;
+    static inline std::int32_t err_ = 0;  ///< refusals come as messages; this field says nothing
+    static inline bool isNewData_ = true; ///< a header comes next
 };
 
 } // namespace game

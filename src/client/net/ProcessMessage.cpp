@@ -57,12 +57,12 @@ ProcessMessage::ProcessMessage()
 
 ProcessMessage::~ProcessMessage() = default;
 
-void ProcessMessage::register_(int head, Function fun) { mapHandler[head] = std::move(fun); }
+void ProcessMessage::register_(int head, Function fun) { mapHandler_[head] = std::move(fun); }
 
 void ProcessMessage::execute(const Value& message) const
 {
-    const auto found = mapHandler.find(message["head"].toInt());
-    if (found == mapHandler.end())
+    const auto found = mapHandler_.find(message["head"].toInt());
+    if (found == mapHandler_.end())
         return;
     const Function fun = found->second; // it may register another in its place
     fun(message);

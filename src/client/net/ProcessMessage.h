@@ -26,7 +26,7 @@ public:
     void execute(const Value& message) const;
 
 private:
-    static inline std::unordered_map<int, Function> mapHandler;
+    static inline std::unordered_map<int, Function> mapHandler_;
     std::vector<std::unique_ptr<AbstractHandler>> handlers_;
 };
 

@@ -50,8 +50,6 @@ void setFitting(Label& label, const std::string& text)
 } // namespace
 
 QueueBar::QueueBar() = default;
-QueueBar::~QueueBar() = default;
-
 void QueueBar::made()
 {
     BaseSprite::made();
@@ -92,8 +90,8 @@ void QueueBar::setQueueData(const Ref<QueueData>& data)
 void QueueBar::refresh()
 {
     icon_->setSource(LoadTexture::getTexture("queue/" + std::to_string(RQueue::get(queueData_->type()).icon())));
-    info = infoOf(*queueData_);
-    setFitting(*infoLabel_, info);
+    info_ = infoOf(*queueData_);
+    setFitting(*infoLabel_, info_);
     update();
 }
 
@@ -115,9 +113,9 @@ void QueueBar::takeTurns(bool showTime)
 
 void QueueBar::setSkin(const std::string& color)
 {
-    if (color == curSkin)
+    if (color == curSkin_)
         return;
-    curSkin = color;
+    curSkin_ = color;
     const auto texture = [](const std::string& name) { return LoadTexture::getTexture(name, LoadTexture::THEMES); };
     progress_->setFill(make<NineSlice>(texture(color + "_bar"), Component::CD_PROGRESS_BAR_SCALE9_GRID));
     _btn->setSkin(make<Image>(texture(color + "-button-normal")));

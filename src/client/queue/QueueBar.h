@@ -18,7 +18,6 @@ namespace game {
 class QueueBar : public BaseSprite {
 public:
     QueueBar();
-    ~QueueBar() override;
 
     const Ref<QueueData>& queueData() const { return queueData_; }
     void setQueueData(const Ref<QueueData>& data);
@@ -43,7 +42,7 @@ private:
     void askForHelp();
 
     Ref<QueueData> queueData_;
-    std::string info, curSkin;
+    std::string info_, curSkin_;
     Action action_ = Action::SpeedUp;
     Ref<ImageLoader> icon_;
     Ref<ProgressBar> progress_;

@@ -20,8 +20,6 @@ constexpr std::size_t kFolded = 2;
 } // namespace
 
 QueueSprite::QueueSprite() = default;
-QueueSprite::~QueueSprite() = default;
-
 void QueueSprite::made()
 {
     ScrollContainer::made();
@@ -51,7 +49,7 @@ void QueueSprite::rebuild()
             queueBarList.push_back(make<QueueBar>());
         QueueBar& bar = *queueBarList[listed++];
         bar.setQueueData(queue);
-        bar.takeTurns(showTimeOrInfo);
+        bar.takeTurns(showTimeOrInfo_);
     }
     while (queueBarList.size() > listed) {
         queueBarList.back()->removeFromParent(true);
@@ -66,7 +64,7 @@ void QueueSprite::rebuild()
 
 void QueueSprite::showBars()
 {
-    const std::size_t shown = showAll ? queueBarList.size() : std::min(queueBarList.size(), kFolded);
+    const std::size_t shown = showAll_ ? queueBarList.size() : std::min(queueBarList.size(), kFolded);
     for (std::size_t i = 0; i < queueBarList.size(); ++i)
         if (i >= shown)
             queueBarList[i]->removeFromParent();
@@ -74,7 +72,7 @@ void QueueSprite::showBars()
             insert(queueBarList[i], i);
     if (queueBarList.size() <= kFolded)
         return moreBtn_->removeFromParent();
-    moreBtn_->setLabel(showAll ? $("Close") : $("{0} More", queueBarList.size() - kFolded));
+    moreBtn_->setLabel(showAll_ ? $("Close") : $("{0} More", queueBarList.size() - kFolded));
     add(moreBtn_);
 }
 
@@ -86,19 +84,19 @@ void QueueSprite::update()
 
 void QueueSprite::toggle()
 {
-    showAll = !showAll;
+    showAll_ = !showAll_;
     showBars();
 }
 
 void QueueSprite::updateTime()
 {
     const std::int64_t now = Loop::get().now();
-    if (now - refreshTime <= kTurnMs)
+    if (now - refreshTime_ <= kTurnMs)
         return;
-    refreshTime = now;
-    showTimeOrInfo = !showTimeOrInfo;
+    refreshTime_ = now;
+    showTimeOrInfo_ = !showTimeOrInfo_;
     for (const Ref<QueueBar>& bar : queueBarList)
-        bar->takeTurns(showTimeOrInfo);
+        bar->takeTurns(showTimeOrInfo_);
 }
 
 } // namespace game

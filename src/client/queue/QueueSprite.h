@@ -17,7 +17,6 @@ class QueueBar;
 class QueueSprite : public ScrollContainer, public ITimeCounter {
 public:
     QueueSprite();
-    ~QueueSprite() override;
 
     std::vector<Ref<QueueBar>> queueBarList; ///< in the order of the jobs
 
@@ -32,9 +31,9 @@ private:
     void showBars();
     void toggle();
 
-    bool showAll = false;
-    bool showTimeOrInfo = false; ///< true: the time
-    std::int64_t refreshTime = 0;
+    bool showAll_ = false;
+    bool showTimeOrInfo_ = false; ///< true: the time
+    std::int64_t refreshTime_ = 0;
     Ref<Button> moreBtn_;
 };
 

@@ -87,8 +87,8 @@ void BaseTheme::makeFormats()
     largeLightTextFormat = {.size = 28, .color = LIGHT_TEXT_COLOR};
     largeDisabledTextFormat = {.size = 28, .color = DISABLED_TEXT_COLOR};
 
-    alertMsgTextFormat = {.size = 24, .color = 0x000000};
-    alertHeaderTitleTextFormat = {.size = 36, .color = 0x000000};
+    alertMsgTextFormat_ = {.size = 24, .color = 0x000000};
+    alertHeaderTitleTextFormat_ = {.size = 36, .color = 0x000000};
 }
 
 SkinTextures BaseTheme::skin(const char* name, const Rect& middle) const

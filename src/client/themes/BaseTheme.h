@@ -207,7 +207,7 @@ private:
     Weak<Container> container_;
     bool scaleToDPI_;
     int originalDPI_ = 0;
-    TextFormat alertMsgTextFormat, alertHeaderTitleTextFormat;
+    TextFormat alertMsgTextFormat_, alertHeaderTitleTextFormat_;
 };
 
 } // namespace game

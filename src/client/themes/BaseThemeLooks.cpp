@@ -108,7 +108,7 @@ void BaseTheme::itemRendererAccessoryLabelInitializer(Label& label) { label.setF
 void BaseTheme::alertMessageInitializer(Label& label)
 {
     label.setWordWrap(true);
-    label.setFormat(alertMsgTextFormat);
+    label.setFormat(alertMsgTextFormat_);
 }
 
 void BaseTheme::scrollTextInitializer(ScrollText& text)
@@ -470,7 +470,7 @@ void BaseTheme::alertHeaderWithoutBackgroundInitializer(Header& header)
     header.setMinSize(550, 100);
     header.setPadding(edges(35, 0, 0, 0));
     header.setVAlign(VAlign::Middle);
-    header.setTitleFormat(alertHeaderTitleTextFormat);
+    header.setTitleFormat(alertHeaderTitleTextFormat_);
 }
 
 void BaseTheme::calloutInitializer(Callout& callout)

@@ -20,11 +20,11 @@ constexpr double kRowTextIndent = 14;
 void GameTheme::initialize()
 {
     BaseTheme::initialize();
-    largeBrightTextFormat = {.size = 28, .color = 0xFFFFFF};
-    blackTextFormat = {.size = 18, .color = DARK_TEXT_COLOR};
-    tabbarTextFormat = {.size = 18, .color = 0xFFFFFF, .bold = true};
-    radionTextFormat = {.size = 24, .color = 0x000000, .bold = true};
-    radionTextFormat1 = {.size = 24, .color = LIGHT_TEXT_COLOR, .bold = true};
+    largeBrightTextFormat_ = {.size = 28, .color = 0xFFFFFF};
+    blackTextFormat_ = {.size = 18, .color = DARK_TEXT_COLOR};
+    tabbarTextFormat_ = {.size = 18, .color = 0xFFFFFF, .bold = true};
+    radionTextFormat_ = {.size = 24, .color = 0x000000, .bold = true};
+    radionTextFormat1_ = {.size = 24, .color = LIGHT_TEXT_COLOR, .bold = true};
     makeSkins();
     registerGameLooks();
 }
@@ -115,7 +115,7 @@ void GameTheme::skinTab(ToggleButton& tab, const TextFormat& format, double side
 }
 
 void GameTheme::tabInitializer(ToggleButton& tab) { skinTab(tab, lightUITextFormat, 16, 12); }
-void GameTheme::customTab(ToggleButton& tab) { skinTab(tab, tabbarTextFormat, 4, 4); }
+void GameTheme::customTab(ToggleButton& tab) { skinTab(tab, tabbarTextFormat_, 4, 4); }
 
 void GameTheme::bigTab(ToggleButton& tab)
 {
@@ -147,8 +147,8 @@ void GameTheme::row(ListRow& row, const SkinTextures* up, const SkinTextures* do
     if (selected)
         row.skins.setSelectedDefault(selected->make(1, 1));
     row.setSkin(up ? up->make(1, 1) : nullptr);
-    row.formats.set(ButtonState::Down, largeBrightTextFormat);
-    row.formats.setSelectedDefault(largeBrightTextFormat);
+    row.formats.set(ButtonState::Down, largeBrightTextFormat_);
+    row.formats.setSelectedDefault(largeBrightTextFormat_);
     row.setFormat(largeLightTextFormat);
     row.setIconPosition(IconPosition::Left);
     row.setAlignment(Align::Left);
@@ -193,7 +193,7 @@ void GameTheme::leftHeader(GroupHeader& header)
 // ---------------------------------------------------------------- texts and choices
 
 void GameTheme::customLabel(Label& label) { write(label, lightTextFormat, disabledTextFormat); }
-void GameTheme::blackSmallLabel(Label& label) { write(label, blackTextFormat, disabledTextFormat); }
+void GameTheme::blackSmallLabel(Label& label) { write(label, blackTextFormat_, disabledTextFormat); }
 
 void GameTheme::chooseIcons(ToggleButton& button)
 {
@@ -210,13 +210,13 @@ void GameTheme::customCheck(ToggleButton& check)
 void GameTheme::customRadio(ToggleButton& radio)
 {
     chooseIcons(radio);
-    choiceLabel(radio, radionTextFormat);
+    choiceLabel(radio, radionTextFormat_);
 }
 
 void GameTheme::customRadio1(ToggleButton& radio)
 {
     chooseIcons(radio);
-    choiceLabel(radio, radionTextFormat1);
+    choiceLabel(radio, radionTextFormat1_);
 }
 
 void GameTheme::customHeader(Header& header)

@@ -63,17 +63,17 @@ private:
     detail::Life* life_ = nullptr;
 };
 
-/// A counted reference to an `Object`.
+/// A counted reference to an `Object`. Headers need no more than `class T;` to hold one.
 template <class T>
 class Ref {
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
-    Ref(T* object) : object_(object) { retain(); }
+    Ref(T* object) : object_(const_cast<std::remove_const_t<T>*>(object)) { retain(); }
     Ref(const Ref& other) : object_(other.object_) { retain(); }
     Ref(Ref&& other) noexcept : object_(std::exchange(other.object_, nullptr)) {}
     template <class U, class = std::enable_if_t<std::is_convertible_v<U*, T*>>>
-    Ref(const Ref<U>& other) : object_(other.get()) { retain(); }
+    Ref(const Ref<U>& other) : Ref(other.get()) {}
     ~Ref() { release(); }
 
     Ref& operator=(Ref other) noexcept
@@ -82,11 +82,11 @@ public:
         return *this;
     }
 
-    T* get() const { return object_; }
-    T* operator->() const { return object_; }
-    T& operator*() const { return *object_; }
+    T* get() const { return static_cast<T*>(object_); }
+    T* operator->() const { return get(); }
+    T& operator*() const { return *get(); }
     explicit operator bool() const { return object_ != nullptr; }
-    operator T*() const { return object_; }
+    operator T*() const { return get(); }
 
 private:
     template <class U, class... Args> friend Ref<U> make(Args&&... args);
@@ -94,15 +94,15 @@ private:
     void retain()
     {
         if (object_)
-            static_cast<Object*>(const_cast<std::remove_const_t<T>*>(object_))->retain();
+            object_->retain();
     }
     void release()
     {
         if (object_)
-            static_cast<Object*>(const_cast<std::remove_const_t<T>*>(object_))->release();
+            object_->release();
     }
 
-    T* object_ = nullptr;
+    Object* object_ = nullptr;
 };
 
 /// Makes a `T`: its constructor, then its `made()` hook.
@@ -111,7 +111,7 @@ Ref<T> make(Args&&... args)
 {
     Ref<T> ref;
     ref.object_ = new T(std::forward<Args>(args)...);
-    static_cast<Object*>(ref.object_)->made();
+    ref.object_->made();
     return ref;
 }
 

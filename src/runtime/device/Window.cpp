@@ -55,8 +55,6 @@ Window::Window(const Profile& profile, bool hidden, std::unique_ptr<Canvas> canv
     deviceStage_->add(alert_);
 }
 
-Window::~Window() = default;
-
 void Window::made()
 {
     SDL_StopTextInput();

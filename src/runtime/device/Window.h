@@ -47,8 +47,6 @@ public:
     /// Makes a new GL context in place of a lost one; everything is uploaded again.
     bool renewContext();
 
-    ~Window() override;
-
 protected:
     void made() override;
     void onDispose() override;

@@ -32,8 +32,6 @@ void aimAnew(Touch& touch, const Stage* stage)
 } // namespace
 
 Stage::Stage(double width, double height) : width_(width), height_(height) { presence_ = Presence::On; }
-Stage::~Stage() = default;
-
 void Stage::onDispose()
 {
     touches_.clear(); // they hold the stage itself

@@ -16,7 +16,6 @@ namespace rt {
 class Stage : public Container {
 public:
     Stage(double width, double height);
-    ~Stage() override;
 
     double stageWidth() const { return width_; }
     double stageHeight() const { return height_; }

@@ -135,8 +135,6 @@ TextField::TextField(double width, double height, std::string text, TextFormat f
     setTouchable(false);
 }
 
-TextField::~TextField() = default;
-
 void TextField::setText(std::string text)
 {
     text = oneKindOfBreak(text);

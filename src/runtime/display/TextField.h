@@ -35,7 +35,6 @@ struct TextFormat {
 class TextField : public SizedObject {
 public:
     TextField(double width, double height, std::string text = {}, TextFormat format = {});
-    ~TextField() override;
 
     const std::string& text() const { return text_; }
     void setText(std::string text);

@@ -134,6 +134,11 @@ void Bitmap::premultiply()
     }
 }
 
+TexturePage* Texture::page() const
+{
+    return page_;
+}
+
 Texture::Texture(Ref<TexturePage> page, const Rect& area) : page_(std::move(page)), area_(area)
 {
     static std::uint32_t textures = 0;
@@ -142,8 +147,6 @@ Texture::Texture(Ref<TexturePage> page, const Rect& area) : page_(std::move(page
     uv_ = {area.x / width, area.y / height, area.width / width, area.height / height};
     corners_ = joined(pairAt(uv_.x), pairAt(uv_.x) + pairAt(uv_.width));
 }
-
-Texture::~Texture() = default;
 
 Ref<Texture> Texture::fromBitmap(Bitmap bitmap)
 {

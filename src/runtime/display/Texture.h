@@ -46,12 +46,11 @@ public:
     const Rect& uv() const { return uv_; }
     /// Left, top, right and bottom of that.
     Four corners() const { return corners_; }
-    TexturePage* page() const { return page_.get(); }
+    TexturePage* page() const;
     /// Tells apart textures that had the same place on a page one after the other.
     std::uint32_t serial() const { return serial_; }
 
     Texture(Ref<TexturePage> page, const Rect& area);
-    ~Texture() override;
 
 private:
     Ref<TexturePage> page_;

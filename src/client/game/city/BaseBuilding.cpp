@@ -7,8 +7,6 @@
 
 namespace game {
 
-BaseBuilding::~BaseBuilding() = default;
-
 void BaseBuilding::init(const Ref<BuildingData>& data)
 {
     buildingData = data;

@@ -12,7 +12,6 @@ class BuildingView;
 class BaseBuilding : public Object {
 public:
     explicit BaseBuilding(BaseCity* city) : baseCity(city) {}
-    ~BaseBuilding() override;
 
     BaseCity* baseCity;
     Ref<BuildingData> buildingData; ///< null on an empty plot

@@ -31,8 +31,6 @@ static_assert(std::size(kOuter) == BuildingPosition::LAST - BuildingPosition::FI
 } // namespace
 
 BaseCity::BaseCity() = default;
-BaseCity::~BaseCity() = default;
-
 Point BaseCity::gridXY(int pos)
 {
     if (!BuildingPosition::exists(pos))
@@ -83,8 +81,8 @@ void BaseCity::buildPlots()
         const Point place = gridXY(pos);
         const Ref<BuildingGrid> grid = createGrid(texture, pos);
         grid->moveTo(place.x, place.y);
-        _gridArray[pos] = add(grid);
-        _buildingArray[pos] = createBuilding();
+        gridArray_[pos] = add(grid);
+        buildingArray_[pos] = createBuilding();
     }
     setScale(App::getDPIScale());
     const Point start = startPlace();
@@ -94,24 +92,24 @@ void BaseCity::buildPlots()
 void BaseCity::clearPlots()
 {
     for (int pos = 1; pos < kPlots; ++pos)
-        if (_gridArray[pos]) {
-            _buildingArray[pos]->clear();
-            _gridArray[pos]->dispose();
+        if (gridArray_[pos]) {
+            buildingArray_[pos]->clear();
+            gridArray_[pos]->dispose();
         }
-    _gridArray = {};
-    _buildingArray = {};
+    gridArray_ = {};
+    buildingArray_ = {};
 }
 
 Ref<BuildingGrid> BaseCity::createGrid(Ref<Texture> texture, int pos) { return make<BuildingGrid>(std::move(texture), pos); }
 Ref<BaseBuilding> BaseCity::createBuilding() { return make<Building>(this); }
 
-BaseBuilding* BaseCity::getBuilding(int pos) const { return BuildingPosition::exists(pos) ? _buildingArray[pos].get() : nullptr; }
-BuildingGrid* BaseCity::getBuildingGrid(int pos) const { return BuildingPosition::exists(pos) ? _gridArray[pos].get() : nullptr; }
+BaseBuilding* BaseCity::getBuilding(int pos) const { return BuildingPosition::exists(pos) ? buildingArray_[pos].get() : nullptr; }
+BuildingGrid* BaseCity::getBuildingGrid(int pos) const { return BuildingPosition::exists(pos) ? gridArray_[pos].get() : nullptr; }
 
 std::vector<Ref<BaseBuilding>> BaseCity::getBuildingsById(int id) const
 {
     std::vector<Ref<BaseBuilding>> found;
-    for (const Ref<BaseBuilding>& building : _buildingArray)
+    for (const Ref<BaseBuilding>& building : buildingArray_)
         if (building && building->buildingData && building->buildingData->id == id && building->buildingData->lv > 0)
             found.push_back(building);
     return found;
@@ -161,8 +159,8 @@ void BaseCity::onTouch(Event& event)
         return;
     const Touch& touch = *touches.front();
     if (touch.phase == TouchPhase::Began) {
-        _beginPoint = touch.stage;
-        _beginScale = scaleX();
+        beginPoint_ = touch.stage;
+        beginScale_ = scaleX();
     } else if (touch.phase == TouchPhase::Ended && isTap(touch)) {
         tap(touch.stage);
     }
@@ -170,18 +168,18 @@ void BaseCity::onTouch(Event& event)
 
 bool BaseCity::isTap(const Touch& touch) const
 {
-    const double moved = std::hypot(touch.stage.x - _beginPoint.x, touch.stage.y - _beginPoint.y);
-    return !touch.cancelled && _beginScale == scaleX() && moved <= App::TOUCH_OFFSET * App::getScaleX();
+    const double moved = std::hypot(touch.stage.x - beginPoint_.x, touch.stage.y - beginPoint_.y);
+    return !touch.cancelled && beginScale_ == scaleX() && moved <= App::TOUCH_OFFSET * App::getScaleX();
 }
 
 void BaseCity::tap(Point global)
 {
     for (int pos = 1; pos < kPlots; ++pos) {
-        const Ref<BuildingGrid> grid = _gridArray[pos];
+        const Ref<BuildingGrid> grid = gridArray_[pos];
         if (!grid || !grid->accurateHittest(global))
             continue;
         if (grid->hasBuilding)
-            Ref<BuildingView>(_buildingArray[pos]->buildingView)->accurateTouchEvent();
+            Ref<BuildingView>(buildingArray_[pos]->buildingView)->accurateTouchEvent();
         else
             grid->accurateTouchEvent();
         return;

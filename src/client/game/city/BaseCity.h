@@ -24,7 +24,6 @@ public:
     static constexpr int kPlots = BuildingPosition::LAST + 1; ///< plot numbers are below; some are none
 
     BaseCity();
-    ~BaseCity() override;
 
     Ref<DragZoomTweenGes> gesture;
 
@@ -66,10 +65,10 @@ private:
     bool isTap(const Touch& touch) const;
     void tap(Point global);
 
-    std::array<Ref<BuildingGrid>, kPlots> _gridArray;
-    std::array<Ref<BaseBuilding>, kPlots> _buildingArray;
-    std::optional<double> _beginScale;
-    Point _beginPoint;
+    std::array<Ref<BuildingGrid>, kPlots> gridArray_;
+    std::array<Ref<BaseBuilding>, kPlots> buildingArray_;
+    std::optional<double> beginScale_;
+    Point beginPoint_;
 };
 
 } // namespace game

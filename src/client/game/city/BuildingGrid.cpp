@@ -24,24 +24,22 @@ HitHelper maskOf(int index)
 } // namespace
 
 BuildingGrid::BuildingGrid(Ref<Texture> texture, int index)
-    : hitHelp(maskOf(index)), _index(index), _cityType(BuildingPosition::cityOf(index)), _bg(make<Image>(std::move(texture)))
+    : hitHelp(maskOf(index)), index_(index), cityType_(BuildingPosition::cityOf(index)), bg_(make<Image>(std::move(texture)))
 {
 }
 
-BuildingGrid::~BuildingGrid() = default;
-
 void BuildingGrid::made()
 {
-    GRID_WIDTH = static_cast<int>(_bg->width());
-    GRID_HEIGHT = static_cast<int>(_bg->height());
+    GRID_WIDTH = static_cast<int>(bg_->width());
+    GRID_HEIGHT = static_cast<int>(bg_->height());
     setTouchable(false);
     setLit(false);
-    add(_bg);
+    add(bg_);
 }
 
 bool BuildingGrid::accurateHittest(Point global) const
 {
-    const Point local = _bg->globalToLocal({std::trunc(global.x), std::trunc(global.y)});
+    const Point local = bg_->globalToLocal({std::trunc(global.x), std::trunc(global.y)});
     return hitHelp.hitTest(static_cast<int>(local.x), static_cast<int>(local.y));
 }
 
@@ -57,24 +55,24 @@ void BuildingGrid::accurateTouchEvent()
 
 void BuildingGrid::sendClick()
 {
-    GridEvent event(Value::object({{"index", _index}, {"cityType", _cityType}}));
+    GridEvent event(Value::object({{"index", index_}, {"cityType", cityType_}}));
     dispatch(event);
 }
 
-void BuildingGrid::setLit(bool lit) { _bg->setAlpha(lit ? kLit : 0); }
+void BuildingGrid::setLit(bool lit) { bg_->setAlpha(lit ? kLit : 0); }
 
 void BuildingGrid::updateLevelView(const BuildingData& data)
 {
-    if (_BuildingLevel)
-        _BuildingLevel->updateLevel(data);
+    if (buildingLevel_)
+        buildingLevel_->updateLevel(data);
     else
-        _BuildingLevel = createLevel(data);
-    add(_BuildingLevel); // what stands here may have come anew
+        buildingLevel_ = createLevel(data);
+    add(buildingLevel_); // what stands here may have come anew
 }
 
 void BuildingGrid::removeLevelView()
 {
-    if (const auto level = std::exchange(_BuildingLevel, nullptr))
+    if (const auto level = std::exchange(buildingLevel_, nullptr))
         level->dispose();
 }
 

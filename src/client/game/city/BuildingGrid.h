@@ -18,10 +18,9 @@ public:
     static inline int GRID_HEIGHT = 0;
 
     BuildingGrid(Ref<Texture> texture, int index);
-    ~BuildingGrid() override;
 
-    int index() const { return _index; }
-    int cityType() const { return _cityType; }
+    int index() const { return index_; }
+    int cityType() const { return cityType_; }
     bool hasBuilding = false; ///< or an obstacle
     HitHelper hitHelp;
 
@@ -39,10 +38,10 @@ protected:
     void sendClick();
 
 private:
-    int _index;
-    int _cityType;
-    Ref<Image> _bg;
-    Ref<BuildingLevel> _BuildingLevel;
+    int index_;
+    int cityType_;
+    Ref<Image> bg_;
+    Ref<BuildingLevel> buildingLevel_;
 };
 
 } // namespace game

@@ -22,7 +22,7 @@ Point placeOn(int buildingId, Point onWall)
 
 } // namespace
 
-BuildingLevel::BuildingLevel(const BuildingData& data, Point onWall) : _numSprite(make<Container>()), level_(data.lv)
+BuildingLevel::BuildingLevel(const BuildingData& data, Point onWall) : numSprite_(make<Container>()), level_(data.lv)
 {
     const Point place = placeOn(data.id, onWall);
     moveTo(place.x, place.y);
@@ -31,7 +31,7 @@ BuildingLevel::BuildingLevel(const BuildingData& data, Point onWall) : _numSprit
 void BuildingLevel::made()
 {
     addNew<Image>(LoadTexture::getTexture("levelbg"));
-    add(_numSprite);
+    add(numSprite_);
     showLevel();
 }
 
@@ -47,11 +47,11 @@ void BuildingLevel::showLevel()
 {
     // The plate is seen at an angle, so the digits climb.
     constexpr double kAcross = 7, kUp = 3;
-    _numSprite->removeChildren(true);
+    numSprite_->removeChildren(true);
     const std::string digits = std::to_string(std::abs(static_cast<long long>(level_)));
     Point at = digits.size() == 1 ? Point{13, 7} : Point{10, 8};
     for (const char digit : digits) {
-        _numSprite->addNew<Image>(LoadTexture::getTexture("num/" + std::string(1, digit)))->moveTo(at.x, at.y);
+        numSprite_->addNew<Image>(LoadTexture::getTexture("num/" + std::string(1, digit)))->moveTo(at.x, at.y);
         at = {at.x + kAcross, at.y - kUp};
     }
 }

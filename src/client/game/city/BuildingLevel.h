@@ -20,7 +20,7 @@ protected:
 private:
     void showLevel();
 
-    Ref<Container> _numSprite;
+    Ref<Container> numSprite_;
     int level_;
 };
 

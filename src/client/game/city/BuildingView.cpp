@@ -61,16 +61,14 @@ bool remindsOf(const BuildingData& data)
 } // namespace
 
 BuildingView::BuildingView(BaseBuilding* building)
-    : building(building), imageLayer(make<Container>()), effectLayer(make<Container>())
+    : building(building), imageLayer_(make<Container>()), effectLayer_(make<Container>())
 {
 }
-BuildingView::~BuildingView() = default;
-
 void BuildingView::made()
 {
     setTouchable(false);
-    add(imageLayer);
-    add(effectLayer);
+    add(imageLayer_);
+    add(effectLayer_);
 }
 
 void BuildingView::setImgSource()
@@ -85,29 +83,29 @@ void BuildingView::setImgSource()
         addEffect();
     else
         removeEffect();
-    setIsIdle(data.isBuilding ? _isIdle : data.state == GarbageState::STATE_2);
+    setIsIdle(data.isBuilding ? isIdle_ : data.state == GarbageState::STATE_2);
 }
 
 void BuildingView::showWall()
 {
-    if (buildImg)
-        std::exchange(buildImg, nullptr)->dispose();
-    if (!wallImg)
-        wallImg = imageLayer->addNew<WallImage>(RenderTextureData::wallPos_1, "wall_", LoadTexture::WALL);
+    if (buildImg_)
+        std::exchange(buildImg_, nullptr)->dispose();
+    if (!wallImg_)
+        wallImg_ = imageLayer_->addNew<WallImage>(RenderTextureData::wallPos_1, "wall_", LoadTexture::WALL);
 }
 
 void BuildingView::showPicture(const std::string& path)
 {
-    if (wallImg)
-        std::exchange(wallImg, nullptr)->dispose();
-    if (!buildImg) {
-        buildImg = imageLayer->addNew<ImageLoader>();
-        buildImg->setScale(kPictureScale);
-        buildImg->setKeepsPicture(true);
-        buildImg->on("complete", this, &BuildingView::placePicture);
+    if (wallImg_)
+        std::exchange(wallImg_, nullptr)->dispose();
+    if (!buildImg_) {
+        buildImg_ = imageLayer_->addNew<ImageLoader>();
+        buildImg_->setScale(kPictureScale);
+        buildImg_->setKeepsPicture(true);
+        buildImg_->on("complete", this, &BuildingView::placePicture);
     }
-    if (path != buildImg->source())
-        buildImg->setSource(path);
+    if (path != buildImg_->source())
+        buildImg_->setSource(path);
     else
         placePicture();
 }
@@ -117,7 +115,7 @@ void BuildingView::placePicture()
     if (!building->buildingData)
         return;
     const Point place = placeOf(*building->buildingData);
-    buildImg->moveTo(place.x, place.y);
+    buildImg_->moveTo(place.x, place.y);
 }
 
 void BuildingView::addEffect()
@@ -126,14 +124,14 @@ void BuildingView::addEffect()
     const int id = BuildingManager::getBuildingEffectNum(data.id, data.lv);
     const auto row = RBuildingAni::get(id);
     removeEffect();
-    effect = effectLayer->addNew<BuildingEffect>(id);
-    effect->moveTo(row.x(), BuildingGrid::GRID_HEIGHT - row.h() + row.y());
+    effect_ = effectLayer_->addNew<BuildingEffect>(id);
+    effect_->moveTo(row.x(), BuildingGrid::GRID_HEIGHT - row.h() + row.y());
 }
 
 void BuildingView::removeEffect()
 {
-    if (effect)
-        std::exchange(effect, nullptr)->dispose();
+    if (effect_)
+        std::exchange(effect_, nullptr)->dispose();
 }
 
 void BuildingView::addMoview()
@@ -153,8 +151,8 @@ void BuildingView::addInstandMovie()
 void BuildingView::showMovie(CityMovie& movie, Point place)
 {
     movie.moveTo(place.x, place.y);
-    if (movie.parent() != effectLayer)
-        effectLayer->add(&movie);
+    if (movie.parent() != effectLayer_)
+        effectLayer_->add(&movie);
 }
 
 void BuildingView::accurateTouchEvent()
@@ -171,24 +169,24 @@ void BuildingView::sendClick()
 
 void BuildingView::setIsIdle(bool idle)
 {
-    _isIdle = idle;
+    isIdle_ = idle;
     refreshIdle();
 }
 
 void BuildingView::refreshIdle()
 {
     const Ref<BuildingData> data = building->buildingData;
-    if (!data || !_isIdle || !remindsOf(*data)) {
-        if (stateIcon)
-            std::exchange(stateIcon, nullptr)->dispose();
+    if (!data || !isIdle_ || !remindsOf(*data)) {
+        if (stateIcon_)
+            std::exchange(stateIcon_, nullptr)->dispose();
         return;
     }
     Texture* sign = LoadTexture::getTexture(data->isBuilding ? "buildingRemind" : "buildingRemind_00");
-    if (stateIcon)
-        return stateIcon->setTexture(sign);
-    stateIcon = addNew<Image>(sign);
-    stateIcon->setTouchable(false);
-    stateIcon->moveTo(80, -50);
+    if (stateIcon_)
+        return stateIcon_->setTexture(sign);
+    stateIcon_ = addNew<Image>(sign);
+    stateIcon_->setTouchable(false);
+    stateIcon_->moveTo(80, -50);
 }
 
 } // namespace game

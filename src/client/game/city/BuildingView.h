@@ -21,7 +21,6 @@ class WallImage;
 class BuildingView : public Container {
 public:
     explicit BuildingView(BaseBuilding* building);
-    ~BuildingView() override;
 
     BaseBuilding* building; ///< outlives the view, or disposes it
 
@@ -35,7 +34,7 @@ public:
     virtual void accurateTouchEvent();
 
     /// Nothing to do, or a reward that waits.
-    bool isIdle() const { return _isIdle; }
+    bool isIdle() const { return isIdle_; }
     void setIsIdle(bool idle);
 
 protected:
@@ -49,13 +48,13 @@ private:
     void showMovie(CityMovie& movie, Point place);
     void refreshIdle();
 
-    Ref<Container> imageLayer;
-    Ref<Container> effectLayer;
-    Ref<ImageLoader> buildImg;
-    Ref<WallImage> wallImg;
-    Ref<BuildingEffect> effect;
-    Ref<Image> stateIcon;
-    bool _isIdle = false;
+    Ref<Container> imageLayer_;
+    Ref<Container> effectLayer_;
+    Ref<ImageLoader> buildImg_;
+    Ref<WallImage> wallImg_;
+    Ref<BuildingEffect> effect_;
+    Ref<Image> stateIcon_;
+    bool isIdle_ = false;
 };
 
 } // namespace game

@@ -6,7 +6,7 @@
 
 namespace game {
 
-HelpInfo::HelpInfo() : hitHelp(AccurateHitTester::helpMask, AccurateHitTester::hw, AccurateHitTester::hh) {}
+HelpInfo::HelpInfo() : hitHelp_(AccurateHitTester::helpMask, AccurateHitTester::hw, AccurateHitTester::hh) {}
 
 void HelpInfo::made()
 {

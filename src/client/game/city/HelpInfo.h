@@ -12,13 +12,13 @@ public:
     HelpInfo();
 
     /// In the board's own coordinates.
-    bool hitTester(int x, int y) const { return hitHelp.hitTest(x, y); }
+    bool hitTester(int x, int y) const { return hitHelp_.hitTest(x, y); }
 
 protected:
     void made() override;
 
 private:
-    HitHelper hitHelp;
+    HitHelper hitHelp_;
 };
 
 } // namespace game

@@ -41,19 +41,17 @@ BuildingManager& select(int cityId, int pos, int buildingId)
 } // namespace
 
 MainScene::MainScene() { AccurateHitTester::initGridRes(); }
-MainScene::~MainScene() = default;
-
 void MainScene::enterCity(const Ref<BaseCity>& city)
 {
     city->on(GridEvent::CLICK_GRID, this, &MainScene::clickGrid);
     city->on(BuildingEvent::CLICK_BUILDING, this, &MainScene::clickBuilding);
     Game::instance->gameLayer->add(city);
-    _baseCity = city;
+    baseCity_ = city;
 }
 
 void MainScene::removeCity()
 {
-    if (const auto city = std::exchange(_baseCity, nullptr))
+    if (const auto city = std::exchange(baseCity_, nullptr))
         city->removeFromParent();
 }
 
@@ -80,7 +78,7 @@ void MainScene::clickGarbage(const Ref<BuildingData>& data)
     case GarbageState::STATE_2:
         data->state = GarbageState::STATE_3; // a second tap finds a free plot, whatever the server does
         SoundManager::getInstance().playEffect(SoundEffectID::id_01_buy);
-        _baseCity->getBuilding(data->pos)->buildingView->setImgSource();
+        baseCity_->getBuilding(data->pos)->buildingView->setImgSource();
         Game::instance->mainUI->showGarbageReward(data);
         break;
     case GarbageState::STATE_3:

@@ -12,7 +12,6 @@ class BuildingData;
 class MainScene : public EventDispatcher {
 public:
     MainScene();
-    ~MainScene() override;
 
     void enterCity(const Ref<BaseCity>& city);
     /// Takes the city off the screen. It goes on living.
@@ -24,7 +23,7 @@ private:
     void clickBuilding(Event& event);
     void clickGarbage(const Ref<BuildingData>& data);
 
-    Ref<BaseCity> _baseCity; ///< null while the world map is shown
+    Ref<BaseCity> baseCity_; ///< null while the world map is shown
 };
 
 } // namespace game

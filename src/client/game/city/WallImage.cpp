@@ -12,15 +12,15 @@ const std::vector<Point> RenderTextureData::wallPos_1 = {
 };
 
 WallImage::WallImage(const std::vector<Point>& pos, std::string prefix, std::string atlasName)
-    : pos(pos), prefix(std::move(prefix)), atlasName(std::move(atlasName))
+    : pos_(pos), prefix_(std::move(prefix)), atlasName_(std::move(atlasName))
 {
 }
 
 void WallImage::made()
 {
     int piece = 0;
-    for (const Point& place : pos)
-        addNew<Image>(LoadTexture::getTexture(prefix + Utils::addZero(++piece, 2), atlasName))->moveTo(place.x, place.y);
+    for (const Point& place : pos_)
+        addNew<Image>(LoadTexture::getTexture(prefix_ + Utils::addZero(++piece, 2), atlasName_))->moveTo(place.x, place.y);
 }
 
 } // namespace game

@@ -23,8 +23,8 @@ protected:
     void made() override;
 
 private:
-    const std::vector<Point>& pos;
-    std::string prefix, atlasName;
+    const std::vector<Point>& pos_;
+    std::string prefix_, atlasName_;
 };
 
 } // namespace game

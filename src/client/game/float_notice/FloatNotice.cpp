@@ -21,8 +21,6 @@ constexpr int longShowTime = 2; ///< seconds, when nobody waits
 
 } // namespace
 
-FloatNotice::~FloatNotice() = default;
-
 void FloatNotice::show(const FloatNoticeData& notice)
 {
     static Weak<FloatNotice>& instance = *new Weak<FloatNotice>;
@@ -31,7 +29,7 @@ void FloatNotice::show(const FloatNoticeData& notice)
     const Ref<FloatNotice> shown = instance.get();
     if (shown && shown->stage()) {
         const auto later = [](const FloatNoticeData& a, const FloatNoticeData& b) { return a.priority < b.priority; };
-        shown->datas.insert(std::upper_bound(shown->datas.begin(), shown->datas.end(), notice, later), notice);
+        shown->datas_.insert(std::upper_bound(shown->datas_.begin(), shown->datas_.end(), notice, later), notice);
         return;
     }
     const auto view = make<FloatNotice>();
@@ -46,24 +44,24 @@ void FloatNotice::made()
     setX((App::STAGE_WIDTH - kWidth * App::getScaleX()) / 2);
     const auto background = addNew<NineSlice>(LoadTexture::getTexture("notifierBg"), Rect{284, 4, 10, 6});
     background->resize(kWidth, kHeight);
-    icon = addNew<ImageLoader>();
-    icon->resize(kIconSize, kIconSize);
-    icon->moveTo(130 - kIconSize / 2, (kHeight - kIconSize) / 2);
-    title = MapUIUtils::createTextField("", this, kWidth, 40, 22);
-    title->moveTo(30, 10);
-    content = addNew<TextField>(350, 80, "", TextFormat{.size = 20});
-    content->moveTo(210, 45);
+    icon_ = addNew<ImageLoader>();
+    icon_->resize(kIconSize, kIconSize);
+    icon_->moveTo(130 - kIconSize / 2, (kHeight - kIconSize) / 2);
+    title_ = MapUIUtils::createTextField("", this, kWidth, 40, 22);
+    title_->moveTo(30, 10);
+    content_ = addNew<TextField>(350, 80, "", TextFormat{.size = 20});
+    content_->moveTo(210, 45);
 }
 
 void FloatNotice::start(const FloatNoticeData& notice)
 {
-    showTime = 0;
-    title->setText(notice.title);
-    content->setText(notice.content);
+    showTime_ = 0;
+    title_->setText(notice.title);
+    content_->setText(notice.content);
     if (const Ref<Texture> texture = notice.icon.native<Texture>())
-        icon->setSource(texture);
+        icon_->setSource(texture);
     else
-        icon->setSource(notice.icon.toText());
+        icon_->setSource(notice.icon.toText());
 
     setY(App::STAGE_HEIGHT);
     PopUpManager::addPopUp(this, false, false);
@@ -81,12 +79,12 @@ void FloatNotice::wait()
 /// A second has passed.
 void FloatNotice::hide()
 {
-    ++showTime;
-    if (!datas.empty()) {
-        const FloatNoticeData next = datas.front();
-        datas.erase(datas.begin());
+    ++showTime_;
+    if (!datas_.empty()) {
+        const FloatNoticeData next = datas_.front();
+        datas_.erase(datas_.begin());
         start(next);
-    } else if (showTime < longShowTime) {
+    } else if (showTime_ < longShowTime) {
         wait();
     } else {
         PopUpManager::removePopUp(this, true);

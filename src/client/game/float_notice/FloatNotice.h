@@ -18,8 +18,6 @@ class FloatNotice : public Container {
 public:
     static void show(const FloatNoticeData& notice);
 
-    ~FloatNotice() override;
-
 protected:
     void made() override;
 
@@ -28,10 +26,10 @@ private:
     void wait();
     void hide();
 
-    std::vector<FloatNoticeData> datas; ///< waiting
-    int showTime = 0;                   ///< seconds that the notice has rested
-    Ref<ImageLoader> icon;
-    Ref<TextField> title, content;
+    std::vector<FloatNoticeData> datas_; ///< waiting
+    int showTime_ = 0;                   ///< seconds that the notice has rested
+    Ref<ImageLoader> icon_;
+    Ref<TextField> title_, content_;
 };
 
 } // namespace game

@@ -18,9 +18,9 @@ void GarbageCDSBar::made()
 void GarbageCDSBar::update()
 {
     const Ref<QueueData> job = SceneManager::getInstance().queueManager->getFirst(QueueType::GARBAGE);
-    const bool here = job && job->data->id.equals(pos);
+    const bool here = job && job->data->id.equals(pos_);
     setProgress(here ? job->progress() / 100 : 0);
-    setText(Utils::Int2Time(here ? job->remainTime() * 0.001 : totalTime));
+    setText(Utils::Int2Time(here ? job->remainTime() * 0.001 : totalTime_));
 }
 
 } // namespace game

@@ -9,7 +9,7 @@ class GarbageCDSBar : public LabelBar {
 public:
     static constexpr int WIDTH = 566;
 
-    GarbageCDSBar(int time, int pos) : LabelBar(WIDTH), totalTime(time), pos(pos) {}
+    GarbageCDSBar(int time, int pos) : LabelBar(WIDTH), totalTime_(time), pos_(pos) {}
 
 protected:
     void made() override;
@@ -17,8 +17,8 @@ protected:
 private:
     void update();
 
-    int totalTime; ///< seconds
-    int pos;
+    int totalTime_; ///< seconds
+    int pos_;
 };
 
 } // namespace game

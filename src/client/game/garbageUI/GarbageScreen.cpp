@@ -65,8 +65,6 @@ void dress(Button& button, const Look& look)
 } // namespace
 
 GarbageScreen::GarbageScreen() : BaseScreen(AssetsTagInXml::NUL) {}
-GarbageScreen::~GarbageScreen() = default;
-
 void GarbageScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
@@ -94,12 +92,12 @@ void GarbageScreen::createHead()
         made->moveTo(x, kButtonY);
         return made;
     };
-    btnL = button(kLeft);
-    btnR = button(kRight);
-    btnInstant = addNew<InstandBtn>($("Instant Dismantle"), kLeft, kButtonY);
-    btnInstant->setName(kInstant);
-    btnInstant->setNum(ItemUtils::calculateTime(row.timecost()));
-    btnInstant->onTriggered(this, &GarbageScreen::onButton);
+    btnL_ = button(kLeft);
+    btnR_ = button(kRight);
+    btnInstant_ = addNew<InstandBtn>($("Instant Dismantle"), kLeft, kButtonY);
+    btnInstant_->setName(kInstant);
+    btnInstant_->setNum(ItemUtils::calculateTime(row.timecost()));
+    btnInstant_->onTriggered(this, &GarbageScreen::onButton);
 
     addNew<GarbageCDSBar>(row.timecost(), buildingData->pos)->moveTo((640 - GarbageCDSBar::WIDTH) / 2.0, 118);
     add(DisplayUtil::createLabel(row.descs(), 45, 146, 20, 0xC8AD90, false, Align::Left, true, 550));
@@ -142,16 +140,16 @@ void GarbageScreen::showButtons()
 {
     const Ref<QueueData> running = job();
     const bool here = running && running->data->id.equals(buildingData->pos);
-    btnL->setVisible(here);
-    btnInstant->setVisible(!here);
+    btnL_->setVisible(here);
+    btnInstant_->setVisible(!here);
     if (here) {
-        dress(*btnL, kCancel);
-        dress(*btnR, running->remainTime() > _sceneManager.vipManager->getBuildingFreeTime() * 1000.0 ? kSpeedUp : kFree);
+        dress(*btnL_, kCancel);
+        dress(*btnR_, running->remainTime() > _sceneManager.vipManager->getBuildingFreeTime() * 1000.0 ? kSpeedUp : kFree);
         return;
     }
-    dress(*btnR, kDismantle);
-    btnR->setEnabled(conditionOK());
-    btnInstant->setEnabled(conditionOK());
+    dress(*btnR_, kDismantle);
+    btnR_->setEnabled(conditionOK());
+    btnInstant_->setEnabled(conditionOK());
 }
 
 // Actions.
@@ -179,14 +177,14 @@ void GarbageScreen::dismantle()
 
 void GarbageScreen::instantDismantle()
 {
-    if (btnInstant->num() > _sceneManager.roleManager->oil()) {
+    if (btnInstant_->num() > _sceneManager.roleManager->oil()) {
         const auto openStore = [] { Game::instance->mainUI->openRechargePanel(); };
         Alerts::ask($("You don't have enough gold to instant upgrade. Would you like to go to the Gold Store to purchase more?"),
                     openStore);
         return;
     }
     Conn::send(Protocol::C_INSTANT_DISMANTLE_GARBAGE,
-               Value::object({{"pos", buildingData->pos}, {"diamond", btnInstant->num()}}));
+               Value::object({{"pos", buildingData->pos}, {"diamond", btnInstant_->num()}}));
     close();
 }
 

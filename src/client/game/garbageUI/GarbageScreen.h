@@ -14,7 +14,6 @@ public:
     static constexpr const char* NAME = "garbageScreen";
 
     GarbageScreen();
-    ~GarbageScreen() override;
 
     Ref<BuildingData> buildingData;
 
@@ -39,8 +38,8 @@ private:
     bool conditionOK() const;
     Ref<QueueData> job() const; ///< of any obstacle, or null
 
-    Ref<Button> btnL, btnR;
-    Ref<InstandBtn> btnInstant;
+    Ref<Button> btnL_, btnR_;
+    Ref<InstandBtn> btnInstant_;
 };
 
 } // namespace game

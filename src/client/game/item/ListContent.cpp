@@ -19,8 +19,6 @@ ListContent::ListContent(Value item, std::function<void(Action)> tapped)
 {
 }
 
-ListContent::~ListContent() = default;
-
 void ListContent::made()
 {
     RowView::made();

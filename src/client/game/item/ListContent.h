@@ -20,7 +20,6 @@ public:
 
     /// `item`: a row with id, icon and costNum. A tap calls with what the button offers then.
     ListContent(Value item, std::function<void(Action)> tapped);
-    ~ListContent() override;
 
     /// Use what one has, else buy it and use it.
     void setNum(int num);

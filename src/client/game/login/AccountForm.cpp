@@ -20,8 +20,6 @@ constexpr int kMostCharacters = 50;
 
 // The picture at the top comes from the atlas of the More menu.
 AccountForm::AccountForm() : BaseScreen(AssetsTagInXml::MORE) {}
-AccountForm::~AccountForm() = default;
-
 void AccountForm::addHead(const std::string& line)
 {
     const auto picture = MapUIUtils::createImage("accountBinding_A", nullptr, AtlasNames::MORE);

@@ -13,7 +13,6 @@ namespace game {
 class AccountForm : public BaseScreen {
 public:
     AccountForm();
-    ~AccountForm() override;
 
 protected:
     enum class Kind { Email, Password };

@@ -44,8 +44,6 @@ std::optional<std::string> textOrNone(const Value& value)
 } // namespace
 
 AccountManager::AccountManager() = default;
-AccountManager::~AccountManager() = default;
-
 AccountManager& AccountManager::getInstance()
 {
     static auto* const instance = new Ref<AccountManager>(make<AccountManager>());

@@ -46,7 +46,6 @@ public:
 
 private:
     AccountManager();
-    ~AccountManager() override;
     template <class T, class... Args> friend Ref<T> rt::make(Args&&... args);
 
     using Answer = std::function<void(const Value& answer)>;

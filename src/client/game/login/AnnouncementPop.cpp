@@ -22,8 +22,6 @@ constexpr double kHeight = 770;
 
 AnnouncementPop::AnnouncementPop() { setScale(App::getScaleX()); }
 
-AnnouncementPop::~AnnouncementPop() = default;
-
 void AnnouncementPop::initialize()
 {
     LayoutGroup::initialize();

@@ -14,7 +14,6 @@ namespace game {
 class AnnouncementPop : public LayoutGroup {
 public:
     AnnouncementPop();
-    ~AnnouncementPop() override;
 
     void closePop();
 

@@ -37,8 +37,6 @@ Ref<Image> skin(const char* name) { return MapUIUtils::createImage(name, nullptr
 
 BindingScreen::BindingScreen() : BaseScreen(AssetsTagInXml::MORE_BINDING) { setTitle($("Binding")); }
 
-BindingScreen::~BindingScreen() = default;
-
 void BindingScreen::assetsLoaded()
 {
     add(DisplayUtil::createRoundRect(0, 20, App::NO_SCALE_WIDTH, 44, 0.6));

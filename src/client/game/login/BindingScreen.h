@@ -15,7 +15,6 @@ namespace game {
 class BindingScreen : public BaseScreen {
 public:
     BindingScreen();
-    ~BindingScreen() override;
 
     /// Shows what the account is bound to.
     void refresh() override;

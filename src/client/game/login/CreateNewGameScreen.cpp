@@ -26,8 +26,6 @@ constexpr double kBarHeight = 100;
 
 CreateNewGameScreen::CreateNewGameScreen() : BaseScreen(AssetsTagInXml::MORE_BINDING) { setTitle($("开始新游戏")); }
 
-CreateNewGameScreen::~CreateNewGameScreen() = default;
-
 void CreateNewGameScreen::assetsLoaded()
 {
     list_ = addNew<List>();

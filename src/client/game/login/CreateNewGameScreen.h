@@ -12,7 +12,6 @@ namespace game {
 class CreateNewGameScreen : public BaseScreen {
 public:
     CreateNewGameScreen();
-    ~CreateNewGameScreen() override;
 
 protected:
     void assetsLoaded() override;

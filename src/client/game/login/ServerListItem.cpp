@@ -9,8 +9,6 @@ namespace game {
 constexpr double kHeight = 60;
 
 ServerListItem::ServerListItem(Value row) : row_(std::move(row)) {}
-ServerListItem::~ServerListItem() = default;
-
 void ServerListItem::made()
 {
     Button::made();

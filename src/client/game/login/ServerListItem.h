@@ -13,7 +13,6 @@ namespace game {
 class ServerListItem : public Button {
 public:
     explicit ServerListItem(Value row);
-    ~ServerListItem() override;
 
     /// Shows the row's name, and a mark while it is selected.
     void update();

@@ -46,8 +46,6 @@ MainUI::MainUI()
 {
 }
 
-MainUI::~MainUI() = default;
-
 void MainUI::made()
 {
     setScale(App::getScaleX());
@@ -60,8 +58,8 @@ void MainUI::createTop()
     topBg_ = addNew<Container>();
     topBg_->setTouchable(false);
     MapUIUtils::createImage("newMainUI/new_mainUITopBg", topBg_);
-    top = addNew<Container>();
-    rechargeBtn = top->addNew<RechargeBtn>(RechargeBtn::MAIN_UI);
+    top_ = addNew<Container>();
+    rechargeBtn = top_->addNew<RechargeBtn>(RechargeBtn::MAIN_UI);
     rechargeBtn->moveTo(548, 5);
     resource->moveTo(245, 12);
     add(resource);
@@ -74,13 +72,13 @@ void MainUI::createBottom()
     const double hudHeight = App::STAGE_HEIGHT / App::getScaleX();
     chat->setY(hudHeight - kBottomBarHeight - SimpleChat::HEIGHT);
     add(chat);
-    bottom = addNew<Container>();
-    bottom->setY(hudHeight - kBottomBarHeight);
-    MapUIUtils::createImage("newMainUI/new_mainUIBottomBg", bottom);
-    moreBtn = bottom->addNew<MainUIButton>("more", $("More"));
-    moreBtn->showButtonImg("newMainUI/new_moreBtn");
-    moreBtn->moveTo(528, 9);
-    moreBtn->on("triggered", this, &MainUI::onMore);
+    bottom_ = addNew<Container>();
+    bottom_->setY(hudHeight - kBottomBarHeight);
+    MapUIUtils::createImage("newMainUI/new_mainUIBottomBg", bottom_);
+    moreBtn_ = bottom_->addNew<MainUIButton>("more", $("More"));
+    moreBtn_->showButtonImg("newMainUI/new_moreBtn");
+    moreBtn_->moveTo(528, 9);
+    moreBtn_->on("triggered", this, &MainUI::onMore);
 }
 
 /// A second press closes what the first one opened.
@@ -111,12 +109,12 @@ int MainUI::getChatBarTop()
 void MainUI::setUI(int index)
 {
     const bool shown = index != MOVE_BUILDING;
-    for (const auto& band : {topBg_, bottom, Ref<Container>(resource), Ref<Container>(chat)})
+    for (const auto& band : {topBg_, bottom_, Ref<Container>(resource), Ref<Container>(chat)})
         band->setVisible(shown);
     queues->setVisible(shown);
-    top->setVisible(shown && index != MAP);
-    if (index == CITY && moveBuildingFrame)
-        std::exchange(moveBuildingFrame, nullptr)->dispose();
+    top_->setVisible(shown && index != MAP);
+    if (index == CITY && moveBuildingFrame_)
+        std::exchange(moveBuildingFrame_, nullptr)->dispose();
 }
 
 void MainUI::showGarbageReward(const Ref<BuildingData>& data)
@@ -133,7 +131,7 @@ Point MainUI::rewardPlace(int kind) const
     const ResourceItem* figures[] = {resource->food, resource->water, resource->wood, resource->iron, resource->money};
     if (kind >= 1 && kind <= static_cast<int>(std::size(figures)))
         return in(*figures[kind - 1], {19, figures[kind - 1]->height() / 2});
-    return kind == ITEM_REWARD ? in(*moreBtn, {54, 30}) : in(*rechargeBtn, {35, 35});
+    return kind == ITEM_REWARD ? in(*moreBtn_, {54, 30}) : in(*rechargeBtn, {35, 35});
 }
 
 // Moving buildings.
@@ -145,11 +143,11 @@ void MainUI::startMoveBuilding()
         cities.switchCity();
         switchMapBtnSkin();
     }
-    moveBuildingFrame = addNew<Container>();
-    moveBuildingFrame->addNew<Quad>(App::NO_SCALE_WIDTH, kTopHeight, 0);
+    moveBuildingFrame_ = addNew<Container>();
+    moveBuildingFrame_->addNew<Quad>(App::NO_SCALE_WIDTH, kTopHeight, 0);
     const double bottom = App::STAGE_HEIGHT / App::getScaleX() - kBottomBarHeight - SimpleChat::HEIGHT;
-    moveBuildingFrame->addNew<Quad>(App::NO_SCALE_WIDTH, kBottomBarHeight + SimpleChat::HEIGHT, 0)->setY(bottom);
-    const auto back = DisplayUtil::createBtn1($("Return"), moveBuildingFrame, {this, &MainUI::onMoveBuildingReturnClick},
+    moveBuildingFrame_->addNew<Quad>(App::NO_SCALE_WIDTH, kBottomBarHeight + SimpleChat::HEIGHT, 0)->setY(bottom);
+    const auto back = DisplayUtil::createBtn1($("Return"), moveBuildingFrame_, {this, &MainUI::onMoveBuildingReturnClick},
                                               DisplayUtil::BUTTON_BLUE, {}, {}, 20);
     back->resize(110, 54);
     back->moveTo(App::NO_SCALE_WIDTH - 110 - 20, bottom + 20);

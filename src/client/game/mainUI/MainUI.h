@@ -31,7 +31,6 @@ public:
     static constexpr int PADDING_BOTTOM = 182;
 
     MainUI();
-    ~MainUI() override;
 
     Ref<HeroPortrait> heroBtn;
     Ref<HealthBtn> healthBtn;
@@ -75,10 +74,10 @@ private:
     void createBottom();
     void onMore();
 
-    Ref<Container> topBg_, top, bottom;
-    Ref<MainUIButton> moreBtn;
+    Ref<Container> topBg_, top_, bottom_;
+    Ref<MainUIButton> moreBtn_;
     Ref<FlyIconLayer> flyIcons_;
-    Ref<Container> moveBuildingFrame; ///< the bars and the way back
+    Ref<Container> moveBuildingFrame_; ///< the bars and the way back
 };
 
 } // namespace game

@@ -7,15 +7,13 @@
 namespace game {
 
 MainUIButton::MainUIButton(std::string name, std::string label) : label_(std::move(label)) { setName(std::move(name)); }
-MainUIButton::~MainUIButton() = default;
-
 void MainUIButton::made()
 {
     Container::made();
-    button = addNew<Button>();
-    button->setSkin(MapUIUtils::createImage("newMainUI/new_mainUIBottomBtnDefalutSkin"));
-    button->skins.set(ButtonState::Down, MapUIUtils::createImage("newMainUI/new_mainUIBottomBtnDownSkin"));
-    button->onTriggered(this, [this](Event& event) {
+    button_ = addNew<Button>();
+    button_->setSkin(MapUIUtils::createImage("newMainUI/new_mainUIBottomBtnDefalutSkin"));
+    button_->skins.set(ButtonState::Down, MapUIUtils::createImage("newMainUI/new_mainUIBottomBtnDownSkin"));
+    button_->onTriggered(this, [this](Event& event) {
         event.stopPropagation();
         dispatchWith("triggered", {}, true);
     });
@@ -24,7 +22,7 @@ void MainUIButton::made()
     caption->setTouchable(false);
     caption->setY(76);
     MapUIUtils::createImage("newMainUI/new_mainUIBotteomBtnLabelBg", caption);
-    MapUIUtils::createTextField(label_, caption, button->width(), 24, 20, 0xA08F78, true)->setWordWrap(false);
+    MapUIUtils::createTextField(label_, caption, button_->width(), 24, 20, 0xA08F78, true)->setWordWrap(false);
 }
 
 void MainUIButton::showButtonImg(const std::string& textureName)
@@ -41,7 +39,7 @@ void MainUIButton::setNum(int num)
 {
     if (!badge_) {
         badge_ = addNew<NotifierNum>();
-        badge_->setX(button->width() - badge_->width());
+        badge_->setX(button_->width() - badge_->width());
     }
     badge_->setVisible(num > 0);
     badge_->setNum(num);

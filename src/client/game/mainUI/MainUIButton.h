@@ -18,7 +18,6 @@ class NotifierNum;
 class MainUIButton : public Container {
 public:
     MainUIButton(std::string name, std::string label);
-    ~MainUIButton() override;
 
     /// The badge; hidden at 0.
     void setNum(int num);
@@ -29,7 +28,7 @@ protected:
 
 private:
     std::string label_;
-    Ref<Button> button;
+    Ref<Button> button_;
     Ref<Image> icon_;
     Ref<NotifierNum> badge_;
 };

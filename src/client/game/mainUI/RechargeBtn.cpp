@@ -10,8 +10,6 @@
 namespace game {
 
 RechargeBtn::RechargeBtn(int type) : type_(type) {}
-RechargeBtn::~RechargeBtn() = default;
-
 void RechargeBtn::made()
 {
     Button::made();

@@ -16,7 +16,6 @@ public:
     static constexpr int SUB_UI = 2; ///< in the headers of screens
 
     explicit RechargeBtn(int type);
-    ~RechargeBtn() override;
 
 protected:
     void made() override;

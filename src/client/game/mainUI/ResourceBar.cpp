@@ -26,8 +26,6 @@ constexpr int kUpkeepBuff = 6;
 } // namespace
 
 ResourceBar::ResourceBar() = default;
-ResourceBar::~ResourceBar() = default;
-
 void ResourceBar::made()
 {
     Container::made();

@@ -11,7 +11,6 @@ class ResourceItem;
 class ResourceBar : public Container {
 public:
     ResourceBar();
-    ~ResourceBar() override;
 
     void refresh();
     /// Whether the troops eat more than the fields yield.

@@ -19,8 +19,6 @@ constexpr double kSize = 16, kColoredSize = 19;
 } // namespace
 
 ResourceItem::ResourceItem(int type) : type_(kKeys[std::clamp(type, 0, 4)]) {}
-ResourceItem::~ResourceItem() = default;
-
 void ResourceItem::made()
 {
     Container::made();
@@ -37,7 +35,7 @@ void ResourceItem::made()
 
 void ResourceItem::setNum(int num)
 {
-    _num = num;
+    num_ = num;
     label_->setText(Utils::numFormat2String(num));
 }
 
@@ -47,9 +45,9 @@ void ResourceItem::showColor(std::uint32_t color, double size) { label_->setForm
 
 void ResourceItem::setNegativeGrowth(bool negative)
 {
-    if (negative == _negativeGrowth)
+    if (negative == negativeGrowth_)
         return;
-    _negativeGrowth = negative;
+    negativeGrowth_ = negative;
     if (negative)
         return TimeCounter::getInstance().attach(this);
     TimeCounter::getInstance().detach(this);

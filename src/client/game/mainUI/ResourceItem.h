@@ -17,12 +17,11 @@ class ResourceItem : public Container, public ITimeCounter {
 public:
     /// `type`: 0 food, 1 water, 2 wood, 3 iron, 4 money.
     explicit ResourceItem(int type);
-    ~ResourceItem() override;
 
-    int num() const { return _num; }
+    int num() const { return num_; }
     void setNum(int num);
     void setColor(std::uint32_t color);
-    bool negativeGrowth() const { return _negativeGrowth; }
+    bool negativeGrowth() const { return negativeGrowth_; }
     /// Flashes while the stock shrinks.
     void setNegativeGrowth(bool negative);
 
@@ -36,8 +35,8 @@ private:
     void showColor(std::uint32_t color, double size);
 
     const std::string type_;
-    int _num = 0;
-    bool _negativeGrowth = false;
+    int num_ = 0;
+    bool negativeGrowth_ = false;
     Ref<TextField> label_;
 };
 

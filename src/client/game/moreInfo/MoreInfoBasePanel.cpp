@@ -16,8 +16,6 @@ constexpr double kTop = 100, kColumnHeight = 600, kGap = 20;
 } // namespace
 
 MoreInfoBasePanel::MoreInfoBasePanel() = default;
-MoreInfoBasePanel::~MoreInfoBasePanel() = default;
-
 void MoreInfoBasePanel::initBg(int) { BasePanel::initBg(kHeight); }
 
 void MoreInfoBasePanel::initCustomUI()

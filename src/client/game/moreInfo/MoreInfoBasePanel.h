@@ -15,7 +15,6 @@ public:
     static constexpr std::uint32_t HEADING_COLOR = 0x00FF00;
 
     MoreInfoBasePanel();
-    ~MoreInfoBasePanel() override;
 
 protected:
     void initBg(int panelHeight) override;

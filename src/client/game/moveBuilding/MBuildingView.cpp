@@ -11,17 +11,15 @@ constexpr double kHopSeconds = 0.1;
 } // namespace
 
 MBuildingView::MBuildingView(BaseBuilding* building) : BuildingView(building) {}
-MBuildingView::~MBuildingView() = default;
-
 void MBuildingView::accurateTouchEvent()
 {
     sendClick();
-    if (tween && tween->running())
+    if (tween_ && tween_->running())
         return;
     const auto hop = [this](double from, double to) {
         return Tween::to(this, kHopSeconds).value(from, to, [this](double y) { setY(y); }).ease(Ease::Out);
     };
-    tween = hop(0, -kHop).onComplete([this, hop] { tween = hop(-kHop, 0); });
+    tween_ = hop(0, -kHop).onComplete([this, hop] { tween_ = hop(-kHop, 0); });
 }
 
 } // namespace game

@@ -12,12 +12,11 @@ namespace game {
 class MBuildingView : public BuildingView {
 public:
     explicit MBuildingView(BaseBuilding* building);
-    ~MBuildingView() override;
 
     void accurateTouchEvent() override;
 
 private:
-    Ref<Tween> tween;
+    Ref<Tween> tween_;
 };
 
 } // namespace game

@@ -49,14 +49,14 @@ Ref<BaseBuilding> MoveBuildingContainer::createBuilding() { return make<MBuildin
 
 void MoveBuildingContainer::removeBuild(int pos)
 {
-    if (pos == sPos)
+    if (pos == sPos_)
         unchoose();
     BaseCity::removeBuild(pos);
 }
 
 void MoveBuildingContainer::clickGrid(Event& event)
 {
-    if (sPos)
+    if (sPos_)
         moveBuilding(event.data["index"].toInt());
     else
         alert("请先选择一个建筑");
@@ -66,8 +66,8 @@ void MoveBuildingContainer::clickBuilding(Event& event)
 {
     const Ref<BuildingData> data = event.data.native<BuildingData>();
     if (!data->isBuilding && data->state != GarbageState::STATE_3)
-        alert(sPos ? "不能移动到废虚上" : "废虚不能移动");
-    else if (sPos)
+        alert(sPos_ ? "不能移动到废虚上" : "废虚不能移动");
+    else if (sPos_)
         moveBuilding(data->pos);
     else
         choose(*data);
@@ -79,16 +79,16 @@ void MoveBuildingContainer::choose(const BuildingData& data)
         return alert("此建筑不能移动");
     if (!data.isBuilding)
         return alert("请先选择一个建筑");
-    sPos = data.pos;
-    ColorUtil::addColorRing(getBuilding(sPos)->buildingView, 0x00FF00, 1, 10);
+    sPos_ = data.pos;
+    ColorUtil::addColorRing(getBuilding(sPos_)->buildingView, 0x00FF00, 1, 10);
 }
 
 void MoveBuildingContainer::moveBuilding(int pos)
 {
     if (const char* reason = refusal(pos))
         return alert(reason);
-    if (pos != sPos)
-        Conn::send(Protocol::C_SWITCH_BUILDING, Value::object({{"spos", sPos}, {"epos", pos}}));
+    if (pos != sPos_)
+        Conn::send(Protocol::C_SWITCH_BUILDING, Value::object({{"spos", sPos_}, {"epos", pos}}));
     unchoose();
 }
 
@@ -98,11 +98,11 @@ const char* MoveBuildingContainer::refusal(int pos) const
     const Ref<BuildingData> there = getBuilding(pos)->buildingData;
     if (there && isFixed(*there))
         return "不能移动到此处";
-    if (BuildingPosition::cityOf(pos) != BuildingPosition::cityOf(sPos))
+    if (BuildingPosition::cityOf(pos) != BuildingPosition::cityOf(sPos_))
         return "城内与城外的建筑不能交换位置";
     return nullptr;
 }
 
-void MoveBuildingContainer::unchoose() { getBuilding(std::exchange(sPos, 0))->buildingView->setFilter(nullptr); }
+void MoveBuildingContainer::unchoose() { getBuilding(std::exchange(sPos_, 0))->buildingView->setFilter(nullptr); }
 
 } // namespace game

@@ -23,7 +23,7 @@ private:
     const char* refusal(int pos) const;
     void unchoose();
 
-    int sPos = 0; ///< plot of the chosen building; 0 while none is
+    int sPos_ = 0; ///< plot of the chosen building; 0 while none is
 };
 
 } // namespace game

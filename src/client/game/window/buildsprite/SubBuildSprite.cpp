@@ -41,8 +41,6 @@ constexpr double kLevelWidth = 120;
 } // namespace
 
 SubBuildSprite::SubBuildSprite() = default;
-SubBuildSprite::~SubBuildSprite() = default;
-
 void SubBuildSprite::made()
 {
     BaseSprite::made();
@@ -65,22 +63,22 @@ void SubBuildSprite::createIcon()
 
 void SubBuildSprite::createButtons()
 {
-    _btn1 = addNew<PriceButton>();
-    _btn1->setName("btn1");
-    _btn1->onTriggered(this, [this](Event&) { run(action1_); });
-    _btn2 = DisplayUtil::createBtn1("", this, {this, [this](Event&) { run(action2_); }}, DisplayUtil::BUTTON_BLUE);
-    _btn2->setName("btn2");
-    _btn2->setGap(6);
-    for (Button* button : {static_cast<Button*>(_btn1), static_cast<Button*>(_btn2)})
+    btn1_ = addNew<PriceButton>();
+    btn1_->setName("btn1");
+    btn1_->onTriggered(this, [this](Event&) { run(action1_); });
+    btn2_ = DisplayUtil::createBtn1("", this, {this, [this](Event&) { run(action2_); }}, DisplayUtil::BUTTON_BLUE);
+    btn2_->setName("btn2");
+    btn2_->setGap(6);
+    for (Button* button : {static_cast<Button*>(btn1_), static_cast<Button*>(btn2_)})
         button->resize(kButtonWidth, kButtonHeight);
-    _btn1->moveTo(kLeft, kButtonY);
-    _btn2->moveTo(kRight, kButtonY);
+    btn1_->moveTo(kLeft, kButtonY);
+    btn2_->moveTo(kRight, kButtonY);
 
-    goldBtn = addNew<PriceButton>($("Build Now"));
-    goldBtn->setName("goldBtn");
-    goldBtn->resize(kButtonWidth, kButtonHeight);
-    goldBtn->moveTo(kLeft + (kBothWidth - kButtonWidth) / 2, kButtonY);
-    goldBtn->onTriggered(this, &SubBuildSprite::instantBuild);
+    goldBtn_ = addNew<PriceButton>($("Build Now"));
+    goldBtn_->setName("goldBtn");
+    goldBtn_->resize(kButtonWidth, kButtonHeight);
+    goldBtn_->moveTo(kLeft + (kBothWidth - kButtonWidth) / 2, kButtonY);
+    goldBtn_->onTriggered(this, &SubBuildSprite::instantBuild);
 }
 
 void SubBuildSprite::createTimes()
@@ -90,9 +88,9 @@ void SubBuildSprite::createTimes()
         times_->add(DisplayUtil::createLabel($(caption), x, 12, 20, 0xC8AD90, false, Align::Center, false, kButtonWidth));
         return times_->add(DisplayUtil::createLabel("", x, 42, 22, 0xFFFFFF, false, Align::Center, false, kButtonWidth));
     };
-    originalText = column("Original Time", kLeft);
-    realText = column("Real Time", kRight);
-    tip = add(DisplayUtil::createLabel($("You do not mee the requirements.Tap Build Now to get all the missing requirements adn "
+    originalText_ = column("Original Time", kLeft);
+    realText_ = column("Real Time", kRight);
+    tip_ = add(DisplayUtil::createLabel($("You do not mee the requirements.Tap Build Now to get all the missing requirements adn "
                                          "instantly build this building."),
                                        kLeft, 6, 18, 0xC8AD90, false, Align::Center, true, kBothWidth));
 }
@@ -104,7 +102,7 @@ void SubBuildSprite::enteredStage()
 
     GuideManager& guide = GuideManager::getInstance();
     if (guide.isAt(1, 4) || guide.isAt(2, 2) || guide.isAt(2, 3))
-        guide.goNext(GuideManager::scale2Game(_btn2->bounds(Game::instance->navigator->activeScreen())));
+        guide.goNext(GuideManager::scale2Game(btn2_->bounds(Game::instance->navigator->activeScreen())));
 }
 
 void SubBuildSprite::leftStage()
@@ -128,7 +126,7 @@ int SubBuildSprite::levelHere() const
     return building && building->isBuilding ? building->lv : 0;
 }
 
-int SubBuildSprite::targetLevel() const { return type == UIType::BUILDING_BUILD ? 1 : levelHere() + 1; }
+int SubBuildSprite::targetLevel() const { return type_ == UIType::BUILDING_BUILD ? 1 : levelHere() + 1; }
 
 /// Of the items that the player lacks for a level.
 int SubBuildSprite::itemPrice(int buildingId, int level)
@@ -156,10 +154,10 @@ int SubBuildSprite::price() const
 
 void SubBuildSprite::update(const std::string& newType)
 {
-    type = newType;
-    if (type == UIType::BUILDING_INFO)
+    type_ = newType;
+    if (type_ == UIType::BUILDING_INFO)
         refreshInfo();
-    else if (type == UIType::BUILDING_UPGRADE || type == UIType::BUILDING_BUILD)
+    else if (type_ == UIType::BUILDING_UPGRADE || type_ == UIType::BUILDING_BUILD)
         refreshBuild();
 }
 
@@ -184,11 +182,11 @@ void SubBuildSprite::show(Button& button, Action& shown, Action action)
 
 void SubBuildSprite::showTip(bool show)
 {
-    tip->setVisible(show);
-    goldBtn->setVisible(show);
-    _btn1->setVisible(!show);
-    _btn2->setVisible(!show);
-    times_->setVisible(!show && type != UIType::BUILDING_INFO);
+    tip_->setVisible(show);
+    goldBtn_->setVisible(show);
+    btn1_->setVisible(!show);
+    btn2_->setVisible(!show);
+    times_->setVisible(!show && type_ != UIType::BUILDING_INFO);
 }
 
 void SubBuildSprite::showLevel(int level, int maxLevel)
@@ -205,13 +203,13 @@ void SubBuildSprite::markQueue(bool mark)
         picture = MapUIUtils::createImage("reward/add_queue");
         picture->setScale(0.5);
     }
-    _btn2->setIcon(picture);
+    btn2_->setIcon(picture);
 }
 
 void SubBuildSprite::refreshInfo()
 {
     showTip(false);
-    _btn1->setPrice({});
+    btn1_->setPrice({});
     removeQueueBar();
 
     const int buildingId = _sceneManager.buildingManager->clickBuildingId, level = levelHere();
@@ -222,31 +220,31 @@ void SubBuildSprite::refreshInfo()
     if (const Ref<QueueData> job = jobHere())
         return showJob(*job, level);
     const bool highest = level >= maxLevel;
-    show(*_btn1, action1_, Action::Deconstruct);
-    _btn1->setEnabled(BuildingManager::isCanDeconstruct(buildingId));
-    show(*_btn2, action2_, Action::Upgrade);
-    _btn2->setEnabled(!highest);
+    show(*btn1_, action1_, Action::Deconstruct);
+    btn1_->setEnabled(BuildingManager::isCanDeconstruct(buildingId));
+    show(*btn2_, action2_, Action::Upgrade);
+    btn2_->setEnabled(!highest);
     markQueue(highest);
 }
 
 void SubBuildSprite::showJob(const QueueData& job, int level)
 {
-    show(*_btn1, action1_, Action::Cancel);
-    _btn1->setEnabled(true);
-    _btn2->setEnabled(true);
+    show(*btn1_, action1_, Action::Cancel);
+    btn1_->setEnabled(true);
+    btn2_->setEnabled(true);
     markQueue(false);
     tick();
 
     const std::string name = RBuildings::get(_sceneManager.buildingManager->clickBuildingId).name();
-    _queueBar =
+    queueBar_ =
         addNew<Bar>(static_cast<int>(kBothWidth), static_cast<int>(job.remainTime() / 1000),
                     static_cast<int>(job.totalTime / 1000), Component::PURPLE_CD_PROGRESS_BAR, name + " " + $("LV{0}", level));
-    _queueBar->moveTo(kLeft, 24);
+    queueBar_->moveTo(kLeft, 24);
 }
 
 void SubBuildSprite::removeQueueBar()
 {
-    if (const Ref<Bar> bar = std::exchange(_queueBar, nullptr))
+    if (const Ref<Bar> bar = std::exchange(queueBar_, nullptr))
         bar->removeFromParent(true);
 }
 
@@ -254,31 +252,31 @@ void SubBuildSprite::refreshBuild()
 {
     const BuildingManager& manager = *_sceneManager.buildingManager;
     const int buildingId = manager.clickBuildingId, target = targetLevel();
-    const bool isNew = type == UIType::BUILDING_BUILD;
-    show(*_btn1, action1_, Action::InstantBuild);
-    show(*_btn2, action2_, isNew ? Action::Build : Action::Upgrade);
+    const bool isNew = type_ == UIType::BUILDING_BUILD;
+    show(*btn1_, action1_, Action::InstantBuild);
+    show(*btn2_, action2_, isNew ? Action::Build : Action::Upgrade);
     icon_->setSource(BuildingManager::getBuildingIconPath(buildingId, 1));
     const int maxLevel = RBuildings::get(buildingId).maxLv();
     showLevel(isNew ? 1 : target - 1, maxLevel);
 
     showTip(!manager.isCostOK(buildingId, target));
     const bool allowed = target <= maxLevel && manager.isBuildingsOK(buildingId, target);
-    for (Button* button : {static_cast<Button*>(_btn1), static_cast<Button*>(_btn2), static_cast<Button*>(goldBtn)})
+    for (Button* button : {static_cast<Button*>(btn1_), static_cast<Button*>(btn2_), static_cast<Button*>(goldBtn_)})
         button->setEnabled(allowed);
     markQueue(!allowed);
 
     const int time = BuildingManager::getNeedResByLevel(buildingId, target).time;
-    originalText->setText(StringUtil::secondFormat(time));
-    realText->setText(StringUtil::secondFormat(manager.calculateRealTime(static_cast<std::uint32_t>(time))));
+    originalText_->setText(StringUtil::secondFormat(time));
+    realText_->setText(StringUtil::secondFormat(manager.calculateRealTime(static_cast<std::uint32_t>(time))));
     const std::string gold = std::to_string(price());
-    _btn1->setPrice(gold);
-    goldBtn->setPrice(gold);
+    btn1_->setPrice(gold);
+    goldBtn_->setPrice(gold);
 }
 
 void SubBuildSprite::tick()
 {
-    if (const Ref<QueueData> job = type == UIType::BUILDING_INFO ? jobHere() : nullptr)
-        show(*_btn2, action2_,
+    if (const Ref<QueueData> job = type_ == UIType::BUILDING_INFO ? jobHere() : nullptr)
+        show(*btn2_, action2_,
              job->remainTime() <= _sceneManager.vipManager->getBuildingFreeTime() * 1000.0 ? Action::Free : Action::SpeedUp);
 }
 
@@ -290,7 +288,7 @@ void SubBuildSprite::run(Action action)
     case Action::None: return;
     case Action::Build: return build();
     case Action::Upgrade:
-        if (type == UIType::BUILDING_INFO)
+        if (type_ == UIType::BUILDING_INFO)
             dispatchWith(SHOW_BUILDING_UPGRADE, {}, true);
         else
             build();

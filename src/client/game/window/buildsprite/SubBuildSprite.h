@@ -29,10 +29,9 @@ public:
     static constexpr const char* CLOSE_NAV = "closeNav";
 
     SubBuildSprite();
-    ~SubBuildSprite() override;
 
     /// Shows the present state for "buildingInfo", "buildingGrade" or "buildingBuild", as in `UIType`.
-    void update(const std::string& type);
+    void update(const std::string& type_);
 
 protected:
     void made() override;
@@ -48,7 +47,7 @@ private:
     void createButtons();
     void createTimes();
     void show(Button& button, Action& shown, Action action);
-    void showTip(bool tip);
+    void showTip(bool tip_);
     void showLevel(int level, int maxLevel);
     void markQueue(bool mark);
 
@@ -71,15 +70,15 @@ private:
     int price() const;
     static int itemPrice(int buildingId, int level);
 
-    std::string type;
+    std::string type_;
     Ref<Icon> icon_;
     Ref<LabelBar> level_;
-    Ref<PriceButton> _btn1, goldBtn;
-    Ref<Button> _btn2;
+    Ref<PriceButton> btn1_, goldBtn_;
+    Ref<Button> btn2_;
     Action action1_ = Action::None, action2_ = Action::None;
     Ref<Container> times_; ///< original and real time, above the buttons
-    Ref<Label> originalText, realText, tip;
-    Ref<Bar> _queueBar;
+    Ref<Label> originalText_, realText_, tip_;
+    Ref<Bar> queueBar_;
 };
 
 } // namespace game

@@ -90,17 +90,15 @@ std::string rewardIcon(const std::string& code)
 } // namespace
 
 BuildingBuildScreen::BuildingBuildScreen()
-    : BaseScreen(AssetsTagInXml::NUL), data(onSelectedPlot()),
-      screenType(data && data->isBuilding ? UIType::BUILDING_UPGRADE : UIType::BUILDING_BUILD)
+    : BaseScreen(AssetsTagInXml::NUL), data_(onSelectedPlot()),
+      screenType_(data_ && data_->isBuilding ? UIType::BUILDING_UPGRADE : UIType::BUILDING_BUILD)
 {
 }
-
-BuildingBuildScreen::~BuildingBuildScreen() = default;
 
 void BuildingBuildScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
-    subSpirte = addNew<SubBuildSprite>();
+    subSpirte_ = addNew<SubBuildSprite>();
     column_ = addNew<ScrollContainer>();
     column_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
     column_->setY(SubBuildSprite::HEIGHT);
@@ -110,42 +108,42 @@ void BuildingBuildScreen::assetsLoaded()
     column_->setLayout(layout);
 
     const auto box = column_->add(DisplayUtil::createTextBox());
-    desLabel = box->addNew<Label>();
-    desLabel->addStyleName(Component::MY_CUSTOM_LABEL);
-    desLabel->setWordWrap(true);
-    desLabel->setLayoutWidth(600);
+    desLabel_ = box->addNew<Label>();
+    desLabel_->addStyleName(Component::MY_CUSTOM_LABEL);
+    desLabel_->setWordWrap(true);
+    desLabel_->setLayoutWidth(600);
 
-    _resList = column_->addNew<GroupedList>();
-    _resList->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
-    _resList->setSelectable(false);
-    _resList->setLayoutWidth(640);
-    _resList->setRowStyleName(Component::NO_EX_GROUPEDLIST_ITEMRENDERER);
-    _resList->setRowContent([this](const Value& row) { return createRow(row); });
-    _resList->setHeaderContent([](const Value& group) { return picture(group["picture"].toText()); });
+    resList_ = column_->addNew<GroupedList>();
+    resList_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    resList_->setSelectable(false);
+    resList_->setLayoutWidth(640);
+    resList_->setRowStyleName(Component::NO_EX_GROUPEDLIST_ITEMRENDERER);
+    resList_->setRowContent([this](const Value& row) { return createRow(row); });
+    resList_->setHeaderContent([](const Value& group) { return picture(group["picture"].toText()); });
 
     updateView();
     _sceneManager.queueManager->on(QueueManager::BUILD_QUEUE_UPDATE, this, &BuildingBuildScreen::showQueueTime);
 }
 
-int BuildingBuildScreen::targetLevel() const { return screenType == UIType::BUILDING_BUILD ? 1 : data->lv + 1; }
+int BuildingBuildScreen::targetLevel() const { return screenType_ == UIType::BUILDING_BUILD ? 1 : data_->lv + 1; }
 
 void BuildingBuildScreen::updateView()
 {
-    if (screenType == UIType::BUILDING_UPGRADE) {
-        data = onSelectedPlot();          // it may have risen
-        if (!data || !data->isBuilding) { // or gone
+    if (screenType_ == UIType::BUILDING_UPGRADE) {
+        data_ = onSelectedPlot();          // it may have risen
+        if (!data_ || !data_->isBuilding) { // or gone
             dispatchWith(SubBuildSprite::CLOSE_NAV, {}, true);
             return;
         }
     }
     const auto building = RBuildings::get(_sceneManager.buildingManager->clickBuildingId);
     setTitle(building.name());
-    _resList->setGroups(Value::list({
+    resList_->setGroups(Value::list({
         Value::object({{"header", $("Requirements")}, {"picture", "requirement"}, {"children", requirements()}}),
         Value::object({{"header", $("Reward")}, {"picture", "reward"}, {"children", rewards()}}),
     }));
-    desLabel->setText(building.moreDes());
-    subSpirte->update(screenType);
+    desLabel_->setText(building.moreDes());
+    subSpirte_->update(screenType_);
 }
 
 // What the level needs.

@@ -19,7 +19,6 @@ class SubBuildSprite;
 class BuildingBuildScreen : public BaseScreen {
 public:
     BuildingBuildScreen();
-    ~BuildingBuildScreen() override;
 
     void updateView() override;
 
@@ -45,12 +44,12 @@ private:
     void goTo(int buildingId);
     void getMoreItems(int itemId);
 
-    Ref<BuildingData> data;       ///< null for an empty plot
-    const std::string screenType; ///< "buildingGrade" or "buildingBuild"
-    Ref<SubBuildSprite> subSpirte;
+    Ref<BuildingData> data_;       ///< null for an empty plot
+    const std::string screenType_; ///< "buildingGrade" or "buildingBuild"
+    Ref<SubBuildSprite> subSpirte_;
     Ref<ScrollContainer> column_;
-    Ref<Label> desLabel;
-    Ref<GroupedList> _resList;
+    Ref<Label> desLabel_;
+    Ref<GroupedList> resList_;
     Weak<Label> queueTime_;
 };
 

@@ -37,8 +37,6 @@ std::string groupOf(const Ref<BuildingData>& building)
 } // namespace
 
 BuildingInfoScreen::BuildingInfoScreen() : BaseScreen(groupOf(selected())) {}
-BuildingInfoScreen::~BuildingInfoScreen() = default;
-
 void BuildingInfoScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);

@@ -11,7 +11,6 @@ class SubBuildSprite;
 class BuildingInfoScreen : public BaseScreen {
 public:
     BuildingInfoScreen();
-    ~BuildingInfoScreen() override;
 
     /// Room for the type's panel, in layout pixels. Set before each panel is made.
     static inline int contentHeight = 0;

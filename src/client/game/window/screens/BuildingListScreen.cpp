@@ -16,23 +16,21 @@ namespace game {
 SCREEN(BuildingListScreen)
 
 BuildingListScreen::BuildingListScreen() : BaseScreen(AssetsTagInXml::NUL) {}
-BuildingListScreen::~BuildingListScreen() = default;
-
 void BuildingListScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
-    _list = addNew<List>();
-    _list->resize(640, h());
-    _list->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
-    _list->setRowContent(&BuildingListScreen::createRow);
-    _list->on("change", this, &BuildingListScreen::choose);
+    list_ = addNew<List>();
+    list_->resize(640, h());
+    list_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
+    list_->setRowContent(&BuildingListScreen::createRow);
+    list_->on("change", this, &BuildingListScreen::choose);
     updateView();
 }
 
 void BuildingListScreen::updateView()
 {
     setTitle($("Building List"));
-    _list->setDataProvider(_sceneManager.buildingManager->getBuildingListData());
+    list_->setDataProvider(_sceneManager.buildingManager->getBuildingListData());
     leadGuideOn();
 }
 
@@ -56,7 +54,7 @@ Ref<DisplayObject> BuildingListScreen::createRow(const Value& row)
 
 void BuildingListScreen::choose()
 {
-    const Value row = _list->selectedItem();
+    const Value row = list_->selectedItem();
     if (!row.isObject())
         return;
     _sceneManager.buildingManager->clickBuildingId = row["buildingId"].toInt();
@@ -69,10 +67,10 @@ void BuildingListScreen::leadGuideOn()
     if (!GuideManager::getInstance().isAt(1, 3))
         return;
     Loop::get().after(10, this, [this] {
-        const DisplayObject* first = _list->rowAt(0);
+        const DisplayObject* first = list_->rowAt(0);
         if (!first)
             return leadGuideOn();
-        _list->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+        list_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
         GuideManager::getInstance().goNext(GuideManager::scale2Game(first->bounds(this)));
     });
 }

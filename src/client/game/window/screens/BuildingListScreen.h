@@ -14,7 +14,6 @@ public:
     static constexpr const char* SHOW_BUILDING_INFO = "showBuildingInfo";
 
     BuildingListScreen();
-    ~BuildingListScreen() override;
 
     void updateView() override;
 
@@ -26,7 +25,7 @@ private:
     void choose();
     void leadGuideOn();
 
-    Ref<List> _list;
+    Ref<List> list_;
 };
 
 } // namespace game

@@ -34,8 +34,6 @@ std::string amountOf(const char* key) { return Utils::numFormat2String(RoleManag
 } // namespace
 
 BuyResourceScreen::BuyResourceScreen() : BaseScreen(AssetsTagInXml::NUL) {}
-BuyResourceScreen::~BuyResourceScreen() = default;
-
 void BuyResourceScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);

@@ -15,7 +15,6 @@ namespace game {
 class BuyResourceScreen : public BaseScreen {
 public:
     BuyResourceScreen();
-    ~BuyResourceScreen() override;
 
     std::string needType; ///< the `CostData` key of the tab that is open first
 

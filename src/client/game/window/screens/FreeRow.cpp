@@ -14,8 +14,6 @@
 namespace game {
 
 FreeRow::FreeRow(int queueType) : RowView(640, {15, 10, 15, 10}, 12), queueType_(queueType) {}
-FreeRow::~FreeRow() = default;
-
 void FreeRow::made()
 {
     RowView::made();

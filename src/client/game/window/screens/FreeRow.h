@@ -13,7 +13,6 @@ namespace game {
 class FreeRow : public RowView {
 public:
     explicit FreeRow(int queueType);
-    ~FreeRow() override;
 
     /// Counts down; once the job can be ended, it stays so.
     void refresh();

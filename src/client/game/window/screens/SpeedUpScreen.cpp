@@ -29,8 +29,6 @@ constexpr double kBarTop = 14, kListTop = 50;
 } // namespace
 
 SpeedUpScreen::SpeedUpScreen() : BaseScreen(AssetsTagInXml::NUL) {}
-SpeedUpScreen::~SpeedUpScreen() = default;
-
 void SpeedUpScreen::applyProperties(const Value& properties)
 {
     queueData = properties["queueData"].native<QueueData>();

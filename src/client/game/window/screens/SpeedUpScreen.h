@@ -17,7 +17,6 @@ class SpeedUpBar;
 class SpeedUpScreen : public BaseScreen {
 public:
     SpeedUpScreen();
-    ~SpeedUpScreen() override;
 
     Ref<QueueData> queueData;
     bool closeAllScreenWhenComplete = false; ///< at the job's end, in place of going back

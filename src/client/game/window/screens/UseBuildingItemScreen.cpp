@@ -21,8 +21,6 @@ constexpr int kUsableHere = 38; // effect of the items that needn't be kept for 
 } // namespace
 
 UseBuildingItemScreen::UseBuildingItemScreen() : BaseScreen(AssetsTagInXml::NUL) {}
-UseBuildingItemScreen::~UseBuildingItemScreen() = default;
-
 void UseBuildingItemScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);

@@ -12,7 +12,6 @@ namespace game {
 class UseBuildingItemScreen : public BaseScreen {
 public:
     UseBuildingItemScreen();
-    ~UseBuildingItemScreen() override;
 
     /// itemType, itemEffectType, useComplete, buyOnly and buildingType.
     Value param;
