@@ -9,6 +9,7 @@
 #include <benchmark/benchmark.h>
 
 #include "../tools/pilot/Pilot.h"
+#include "Paths.h"
 #include "client/App.h"
 #include "client/core/Log.h"
 #include "client/Main.h"
@@ -45,7 +46,7 @@ public:
     explicit Player(bool hidden = true)
     {
         Log::printed = false;
-        pilot::Options options{.application = CONTENT_DIR, .folder = folder_, .hidden = hidden};
+        pilot::Options options{.application = contentDir(), .folder = folder_, .hidden = hidden};
         options.profile.deviceId = "bench";
         pilot_ = make<pilot::Pilot>(options);
     }
@@ -164,9 +165,9 @@ void startToFirstFrame(benchmark::State& state)
     for (auto _ : state) {
         const std::string folder = newFolder();
         Loop::reset();
-        const auto server = server::LocalServer::start({.application = CONTENT_DIR, .state = folder + "/server", .guide = "1000-1"});
+        const auto server = server::LocalServer::start({.application = contentDir(), .state = folder + "/server", .guide = "1000-1"});
         App::sceneID = App::loginSucceedNum = 0;
-        StartOptions options{.application = CONTENT_DIR, .cache = folder + "/cache"};
+        StartOptions options{.application = contentDir(), .cache = folder + "/cache"};
         options.account = "127.0.0.1:" + std::to_string(server->servicePort());
         options.profile.deviceId = "bench";
         options.profile.storeFolder = folder + "/store";
@@ -197,7 +198,7 @@ void decodeAlone(benchmark::State& state)
 {
     for (auto _ : state) {
         Loop::reset(true);
-        Files::setRoots(CONTENT_DIR, "/tmp");
+        Files::setRoots(contentDir(), "/tmp");
         const auto decode = [](const std::string& path) {
             Loop::get().background([path] { benchmark::DoNotOptimize(Bitmap::decode(*Files::read(Files::Root::Application, path))); }, {});
         };

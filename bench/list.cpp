@@ -2,6 +2,7 @@
 // At 30 frames a second there are 33 ms for it.
 #include <benchmark/benchmark.h>
 
+#include "Paths.h"
 #include "client/App.h"
 #include "client/core/Log.h"
 #include "client/textures/HAssetsManager.h"
@@ -23,7 +24,7 @@ bool open(std::string& error)
     Log::printed = false;
     Loop::reset(true);
     Device::reset({});
-    Files::setRoots(CONTENT_DIR, "/tmp");
+    Files::setRoots(contentDir(), "/tmp");
     if (!Window::open(Device::get().profile(), true, error))
         return false;
     App::init(&Window::get().stage());

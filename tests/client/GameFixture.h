@@ -2,14 +2,11 @@
 
 #include <string>
 
-#include <gtest/gtest.h>
-
+#include "ClientTest.h"
+#include "Paths.h"
 #include "TempFolder.h"
 #include "TestComponent.h"
-#include "client/App.h"
-#include "client/core/Log.h"
 #include "client/core/Navigator.h"
-#include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/login/AccountManager.h"
 #include "client/globals/LocalData.h"
@@ -18,24 +15,24 @@
 #include "client/themes/GameTheme.h"
 #include "runtime/controls/Button.h"
 #include "runtime/controls/PopUpManager.h"
-#include "runtime/core/Loop.h"
 #include "runtime/data/Files.h"
-#include "runtime/device/Device.h"
 #include "runtime/device/Window.h"
 
 namespace game {
 
 /// The game's display with its managers and resident pictures, drawn in memory on a clock turned by hand.
 /// Without tables, so every text is its own key. Nobody is logged in.
-class GameFixture : public testing::Test {
+class GameFixture : public ClientTest {
 protected:
+    /// On a screen of this size.
+    explicit GameFixture(int width = 640, int height = 960)
+        : profile{.applicationId = "com.halvrek.expansion", .width = width, .height = height, .deviceId = "device 7"}
+    {
+    }
     void SetUp() override
     {
-        Loop::reset(true);
-        Log::printed = false;
-        const Profile profile{.applicationId = "com.halvrek.expansion", .deviceId = "device 7"};
-        Device::reset(profile);
-        Files::setRoots(CONTENT_DIR, folder.at("cache"));
+        startOver(profile);
+        Files::setRoots(contentDir(), folder.at("cache"));
         LocalData::loadData();
         std::string error;
         ASSERT_TRUE(Window::open(profile, true, error)) << error;
@@ -56,20 +53,22 @@ protected:
     }
     void TearDown() override
     {
-        AccountComponent::create = nullptr;
-        App::mainLoading = nullptr;
-        App::inReLogin = false;
         navigator = nullptr;
         PopUpManager::setRoot(nullptr);
         game->dispose();
         game = nullptr;
         App::sAssets = nullptr;
         Window::close();
-        Device::reset({});
-        App::init(nullptr);
+    }
+    /// Begins anew on a screen of another size.
+    void useScreen(int width, int height)
+    {
+        TearDown();
+        profile.width = width;
+        profile.height = height;
+        SetUp();
     }
 
-    static void run(double ms) { Loop::get().advance(ms); }
     /// Long enough for screens to slide and be built.
     static void settle() { run(500); }
 
@@ -103,11 +102,11 @@ protected:
         return shown ? shown->message() : "";
     }
 
+    Profile profile;
     TempFolder folder;
     Ref<TestComponent> accounts = make<TestComponent>();
     Ref<Game> game;
     Ref<Navigator> navigator;
-    SceneManager& managers = SceneManager::getInstance();
 };
 
 } // namespace game

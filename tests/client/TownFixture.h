@@ -4,56 +4,34 @@
 #include <vector>
 
 #include "GameFixture.h"
-#include "Tables.h"
 #include "client/Manager/BuildingManager.h"
-#include "client/Manager/NetManager.h"
 #include "client/Manager/QueueManager.h"
-#include "client/core/AppEvent.h"
-#include "client/core/TimeCounter.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/hotUpdate/Database.h"
-#include "client/net/Conn.h"
-#include "client/net/ProcessMessage.h"
 #include "client/net/Protocol.h"
-#include "runtime/data/Json.h"
-#include "runtime/net/TcpSocket.h"
 
 namespace game {
 
 /// The game with its tables and its HUD, but without texts: each shows its key.
 class TownFixture : public GameFixture {
 protected:
+    using GameFixture::GameFixture;
+
     void SetUp() override
     {
         GameFixture::SetUp();
         App::database = *database::decode(*Files::read(Files::Root::Application, "assets/data.bytes"));
         App::database.set("word", Value());
-        unbindTables();
         managers.reset();
         game->initMainUI();
         buildings = managers.buildingManager;
-        Conn::onSent = [this](int head, const std::string& text) {
-            if (head != Protocol::C_REFRESH_RESOURCE) // asked for by the clock
-                sent.push_back(std::to_string(head) + " " + text);
-        };
+        watchRequests();
     }
     void TearDown() override
     {
-        Conn::onSent = nullptr;
         buildings = nullptr;
-        TimeCounter::getInstance().stop(); // the managers live on
         GameFixture::TearDown();
-        App::database = {};
-        unbindTables();
     }
-
-    void receive(int head, const std::string& data)
-    {
-        Value message = Value::object({{"head", head}, {"data", *json::read(data)}});
-        managers.netManager->processMessage->execute(message);
-        App::socket->dispatchWith(AppEvent::CONN_ECHO, message);
-    }
-    std::vector<std::string> taken() { return std::exchange(sent, {}); }
 
     template <class T> static void collect(const Container& in, std::vector<T*>& found)
     {
@@ -90,7 +68,6 @@ protected:
     }
 
     Ref<BuildingManager> buildings;
-    std::vector<std::string> sent; ///< "head text"
 };
 
 } // namespace game

@@ -1,39 +1,26 @@
-#include <gtest/gtest.h>
-
+#include "ClientTest.h"
 #include "TestComponent.h"
-#include "client/App.h"
-#include "client/core/Log.h"
 #include "client/game/login/AccountData.h"
 #include "client/game/login/AccountManager.h"
 #include "client/globals/LocalData.h"
 #include "client/hotUpdate/HotUpdate.h"
-#include "runtime/core/Loop.h"
 #include "runtime/data/Files.h"
-#include "runtime/device/Device.h"
 #include "runtime/display/Stage.h"
 
 using namespace game;
 
 namespace {
 
-struct Account : testing::Test {
+struct Account : ClientTest {
     Account()
     {
-        Loop::reset(true);
-        Log::printed = false;
-        Device::reset({.applicationId = "com.halvrek.expansion", .version = "2.1", .deviceId = "device 7"});
+        startOver({.applicationId = "com.halvrek.expansion", .version = "2.1", .deviceId = "device 7"});
         Files::setRoots("/nowhere", "/nowhere");
         LocalData::loadData();
         App::init(nullptr);
         AccountComponent::create = [this] { return component; };
         manager.init();
         component->calls.clear();
-    }
-    ~Account() override
-    {
-        AccountComponent::create = nullptr;
-        Device::reset({});
-        App::init(nullptr);
     }
     void answer(const char* name, const std::string& text) { component->answer(name, text); }
     /// Closes the device's message and returns its text.
@@ -57,7 +44,6 @@ struct Account : testing::Test {
     {
         return [this, who] { heard.push_back(who); };
     }
-    using Texts = std::vector<std::string>;
 };
 
 TEST_F(Account, CallsCarryTheirArgumentsInOrder)

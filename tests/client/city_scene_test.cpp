@@ -41,7 +41,7 @@ class CityScene : public TownFixture {
 protected:
     void SetUp() override
     {
-        Files::setRoots(CONTENT_DIR, folder.at("cache"));
+        Files::setRoots(contentDir(), folder.at("cache"));
         const auto mask = [](const char* name) {
             return *zlib::inflate(*Files::read(Files::Root::Application, std::string("assets/maskBytes/") + name + ".bytes"));
         };
@@ -121,7 +121,7 @@ protected:
 
 TEST_F(CityScene, PlotsStandWhereTheGroundIsDrawn)
 {
-    std::ifstream file(std::string(TEST_DIR) + "/../../content/city.txt");
+    std::ifstream file(sourceDir() + "/content/city.txt");
     std::string line, word;
     int plots = 0;
     while (std::getline(file, line)) {

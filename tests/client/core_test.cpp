@@ -1,9 +1,7 @@
-#include <gtest/gtest.h>
-
+#include "ClientTest.h"
 #include "client/core/ITimeCounter.h"
 #include "client/core/Log.h"
 #include "client/core/TimeCounter.h"
-#include "runtime/core/Loop.h"
 
 using namespace game;
 
@@ -21,8 +19,7 @@ public:
     std::function<void()> onTick;
 };
 
-struct Beat : testing::Test {
-    Beat() { Loop::reset(true); }
+struct Beat : ClientTest {
     TimeCounter& beat = TimeCounter::getInstance();
     Ref<Observer> a = make<Observer>(), b = make<Observer>(), c = make<Observer>();
 };

@@ -1,7 +1,5 @@
-#include <gtest/gtest.h>
-
+#include "ClientTest.h"
 #include "client/core/DragZoomTweenGes.h"
-#include "runtime/core/Loop.h"
 #include "runtime/display/Image.h"
 #include "runtime/display/Stage.h"
 
@@ -12,10 +10,9 @@ namespace {
 constexpr double kFrame = 1000.0 / 30;
 
 /// A ground of 1000 x 2000 on a screen of 640 x 960, dragged frame by frame.
-struct Gesture : testing::Test {
+struct Gesture : ClientTest {
     Gesture()
     {
-        Loop::reset(true);
         stage = make<Stage>(640, 960);
         ground = stage->addNew<Quad>(1000, 2000);
         gesture = make<DragZoomTweenGes>(ground, true, [this] { ++moves; }, [this] { ++begins; }, [this] { ++ends; });

@@ -1,7 +1,4 @@
-#include <gtest/gtest.h>
-
-#include "Tables.h"
-#include "client/App.h"
+#include "ClientTest.h"
 #include "client/utils/Utils.h"
 #include "client/vo/HeroVO.h"
 #include "runtime/data/Json.h"
@@ -10,24 +7,16 @@ using namespace game;
 
 namespace {
 
-struct Hero : testing::Test {
+struct Hero : ClientTest {
     Hero()
     {
-        unbindTables();
-        App::database = *json::read(R"({
-            "herolevel":{"records":[{"id":2,"atk":100,"def":50,"load":7,"range":3,"dmg_min":10,"dmg_max":20,"hp":200,"speed":5}],
-                         "recordHash":{"2":0}},
-            "heroType":{"records":[{"id":1,"unlock":4,"icon":8}],"recordHash":{"1":0}},
-            "equipment":{"records":[
+        useTables(R"({
+            "herolevel":[{"id":2,"atk":100,"def":50,"load":7,"range":3,"dmg_min":10,"dmg_max":20,"hp":200,"speed":5}],
+            "heroType":[{"id":1,"unlock":4,"icon":8}],
+            "equipment":[
                 {"id":1,"name":"Axe","level":3,"posType":1,"both_hand":0,"atkPower":10,"dmg_min":100,"dmg_max":200,"range":2,"hp":50,
                  "load":1,"baseCarry":0.05,"qualityAddition":[1,2]},
-                {"id":2,"name":"Lance","level":5,"posType":1,"both_hand":1,"dmg_min":100,"dmg_max":200,"range":1,"qualityAddition":[1,2]}],
-                "recordHash":{"1":0,"2":1}}})");
-    }
-    ~Hero() override
-    {
-        unbindTables();
-        App::database = {};
+                {"id":2,"name":"Lance","level":5,"posType":1,"both_hand":1,"dmg_min":100,"dmg_max":200,"range":1,"qualityAddition":[1,2]}]})");
     }
     static Ref<HeroVO> wearing(const std::string& equips)
     {

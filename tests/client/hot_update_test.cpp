@@ -1,14 +1,10 @@
-#include <gtest/gtest.h>
-
 #include <map>
 
+#include "ClientTest.h"
 #include "TempFolder.h"
-#include "client/App.h"
-#include "client/core/Log.h"
 #include "client/game/login/AccountData.h"
 #include "client/hotUpdate/HotUpdate.h"
 #include "localserver/HttpServer.h"
-#include "runtime/core/Loop.h"
 #include "runtime/data/Amf3.h"
 #include "runtime/data/Files.h"
 #include "runtime/data/Zlib.h"
@@ -41,11 +37,9 @@ std::string stamp(const std::string& number)
     return "<?xml version=\"1.0\" encoding=\"utf-8\"?><root><item name=\"data.bytes\" md5=\"" + number + "\"/></root>";
 }
 
-struct HotUpdateTest : testing::Test {
+struct HotUpdateTest : ClientTest {
     HotUpdateTest()
     {
-        Loop::reset(true);
-        Log::printed = false;
         Files::setRoots(folder.at("app"), folder.at("cache"));
         folder.write("app/assets/hash.xml", stamp("100"));
         folder.write("app/assets/data.bytes", pack(tables("shipped")));
@@ -55,9 +49,7 @@ struct HotUpdateTest : testing::Test {
             return file == remote.end() ? server::HttpAnswer{404, "", ""} : server::HttpAnswer{200, "", file->second};
         });
         App::accountData->hotUpdateUrl = "http://127.0.0.1:" + std::to_string(server->port()) + "/";
-        App::database = {};
     }
-    ~HotUpdateTest() override { App::database = {}; }
 
     /// Runs one update; the mark of the database in use.
     std::string update()

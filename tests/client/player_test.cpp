@@ -1,7 +1,4 @@
-#include <gtest/gtest.h>
-
-#include "Tables.h"
-#include "client/App.h"
+#include "ClientTest.h"
 #include "client/Manager/OnlineRewardManager.h"
 #include "client/Manager/QuestManager.h"
 #include "client/Manager/QueueManager.h"
@@ -21,42 +18,19 @@ using namespace game;
 
 namespace {
 
-struct Player : testing::Test {
+struct Player : ClientTest {
     Player()
     {
-        Loop::reset(true);
-        Log::printed = false;
-        unbindTables();
-        App::database = *json::read(R"({
-            "alliancePower":{"records":[{"id":2,"alliance_Approve":1},{"id":4,"alliance_Approve":0}],"recordHash":{"2":0,"4":1}},
-            "boss":{"records":[{"id":1203,"staminacost":10}],"recordHash":{"1203":0}}})");
-        SceneManager& managers = SceneManager::getInstance();
-        managers.roleManager = role = make<RoleManager>();
-        managers.queueManager = make<QueueManager>();
-        managers.questManager = make<QuestManager>();
-        managers.vipManager = make<VipManager>();
-        managers.onlineRewardManager = make<OnlineRewardManager>();
+        useTables(R"({"alliancePower":[{"id":2,"alliance_Approve":1},{"id":4,"alliance_Approve":0}],
+                      "boss":[{"id":1203,"staminacost":10}]})");
+        managers.preInit();
+        role = managers.roleManager;
         for (const char* event : {"messangeBallChange", "oilChange", "resourceChange", "gambleBonusChange"})
             role->on(event, role, [this](Event& e) { events.push_back(e.type + " " + json::write(e.data)); });
         events.clear();
     }
-    ~Player() override
-    {
-        SceneManager& managers = SceneManager::getInstance();
-        managers.roleManager = nullptr;
-        managers.queueManager = nullptr;
-        managers.questManager = nullptr;
-        managers.vipManager = nullptr;
-        managers.onlineRewardManager = nullptr;
-        unbindTables();
-        App::database = {};
-    }
-    void receive(int head, const char* data) { messages.execute(Value::object({{"head", head}, {"data", *json::read(data)}})); }
-
-    ProcessMessage messages;
     Ref<RoleManager> role;
     std::vector<std::string> events;
-    using Texts = std::vector<std::string>;
 };
 
 TEST_F(Player, DataKeysTakeEffectInTheirOrder)
@@ -84,7 +58,7 @@ TEST_F(Player, FullStaminaEndsItsRefill)
     const auto refill = make<QueueData>();
     refill->setType(17);
     refill->setETime(60000);
-    QueueManager& queues = *SceneManager::getInstance().queueManager;
+    QueueManager& queues = *managers.queueManager;
     queues.setQueues({refill}, 17);
     receive(Protocol::S_PLAYER_DATA, R"({"health":99,"max_health":100})");
     EXPECT_FALSE(queues.getQueues(17).empty());
@@ -95,7 +69,7 @@ TEST_F(Player, FullStaminaEndsItsRefill)
 TEST_F(Player, TheShieldCountsFromTheServersClock)
 {
     TimeSync::sync(1'000'000'000);
-    QueueManager& queues = *SceneManager::getInstance().queueManager;
+    QueueManager& queues = *managers.queueManager;
     receive(Protocol::S_PLAYER_DATA, R"({"defendtime":1003600})");
     EXPECT_EQ(RoleData::defTime, 3'600'000);
     ASSERT_EQ(queues.getQueues(13).size(), 1u);

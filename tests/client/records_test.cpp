@@ -1,9 +1,6 @@
 #include <cmath>
 
-#include <gtest/gtest.h>
-
-#include "Tables.h"
-#include "client/App.h"
+#include "ClientTest.h"
 #include "client/Manager/RoleManager.h"
 #include "client/game/city/CostData.h"
 #include "client/game/item/ItemUtils.h"
@@ -13,37 +10,18 @@ using namespace game;
 
 namespace {
 
-/// A table from its rows, as JSON.
-Value table(const char* json)
-{
-    const Value records = *json::read(json);
-    Value recordHash = Value::object();
-    for (std::size_t i = 0; i < records.size(); ++i)
-        recordHash.set(records[i]["id"].toText(), i);
-    return Value::object({{"records", records}, {"recordHash", recordHash}});
-}
-
-class RecordsTest : public testing::Test {
+class RecordsTest : public ClientTest {
 protected:
-    void SetUp() override
+    RecordsTest()
     {
-        unbindTables();
-        App::lang = "en";
-        App::database = Value::object({
-            {"buildings", table(R"([{"id":14,"name":"Farm","index":"3;4","maxLv":21.9,"cost_2":"1;2"},
-                                    {"id":1,"name":"Hall","maxLv":"20","select":1},{"id":-3,"name":"odd"}])")},
-            {"skillReward", table(R"([{"id":1,"effect_1":0.5,"effect_2":null}])")},
-            {"instantFood", table(R"([{"id":1,"num":4294967295,"diamond":2}])")},
-            {"garbage", table(R"([{"id":1,"condition":[1,3]}])")},
-            {"profile", table("[]")},
-            {"word", table(R"([{"id":1,"word":"Farm","en":"Vegetable garden","de":"Gemüsegarten"}])")},
-        });
-    }
-    void TearDown() override
-    {
-        unbindTables();
-        App::database = {};
-        App::lang = "en";
+        useTables(R"({
+            "buildings":[{"id":14,"name":"Farm","index":"3;4","maxLv":21.9,"cost_2":"1;2"},
+                         {"id":1,"name":"Hall","maxLv":"20","select":1},{"id":-3,"name":"odd"}],
+            "skillReward":[{"id":1,"effect_1":0.5,"effect_2":null}],
+            "instantFood":[{"id":1,"num":4294967295,"diamond":2}],
+            "garbage":[{"id":1,"condition":[1,3]}],
+            "profile":[],
+            "word":[{"id":1,"word":"Farm","en":"Vegetable garden","de":"Gemüsegarten"}]})");
     }
 };
 

@@ -1,8 +1,5 @@
-#include <gtest/gtest.h>
-
+#include "ClientTest.h"
 #include "TempFolder.h"
-#include "client/App.h"
-#include "client/core/SceneManager.h"
 #include "client/game/login/ServerCode.h"
 #include "client/game/media/SoundManager.h"
 #include "client/globals/AppID.h"
@@ -11,8 +8,6 @@
 #include "client/pushNotifier/Notifier.h"
 #include "client/utils/Utils.h"
 #include "runtime/controls/PopUpManager.h"
-#include "runtime/core/Loop.h"
-#include "runtime/device/Device.h"
 #include "runtime/display/Stage.h"
 
 using namespace game;
@@ -26,19 +21,11 @@ Profile profileIn(const TempFolder& folder)
     return profile;
 }
 
-struct Shell : testing::Test {
+struct Shell : ClientTest {
     Shell()
     {
-        Loop::reset(true);
-        Device::reset(profileIn(folder));
+        startOver(profileIn(folder));
         LocalData::loadData();
-    }
-    ~Shell() override
-    {
-        Device::reset({});
-        LocalData::data = Value::object();
-        App::notificationTokenId.clear();
-        App::init(nullptr);
     }
     void restart(Profile profile)
     {

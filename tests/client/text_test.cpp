@@ -1,9 +1,7 @@
 #include <cmath>
 #include <regex>
 
-#include <gtest/gtest.h>
-
-#include "client/App.h"
+#include "ClientTest.h"
 #include "client/globals/LocalData.h"
 #include "client/utils/Localization.h"
 #include "client/utils/StringUtil.h"
@@ -15,14 +13,8 @@ using namespace game;
 
 namespace {
 
-class TextTest : public testing::Test {
+class TextTest : public ClientTest {
 protected:
-    void SetUp() override { App::lang = "en"; }
-    void TearDown() override
-    {
-        App::database = {};
-        App::lang = "en";
-    }
     static void load(const char* json) { App::database = *json::read(json); }
 };
 

@@ -1,7 +1,6 @@
-#include <gtest/gtest.h>
-
-#include "client/App.h"
-#include "client/core/Log.h"
+#include "ClientTest.h"
+#include "Paths.h"
+#include "TempFolder.h"
 #include "client/textures/HAssetsManager.h"
 #include "client/themes/Component.h"
 #include "client/themes/GameTheme.h"
@@ -24,16 +23,11 @@ using namespace game;
 namespace {
 
 /// The theme over the packed pictures, on a screen 720 wide.
-struct ThemeTest : testing::Test {
+struct ThemeTest : ClientTest {
     ThemeTest()
     {
-        Log::printed = false;
-        Loop::reset(true);
-        Profile profile;
-        profile.width = 720;
-        profile.height = 1280;
-        Device::reset(profile);
-        Files::setRoots(CONTENT_DIR, testing::TempDir());
+        startOver({.width = 720, .height = 1280});
+        Files::setRoots(contentDir(), folder.at("cache"));
         stage = make<Stage>(720, 1280);
         App::init(stage);
         PopUpManager::setRoot(stage);
@@ -50,9 +44,6 @@ struct ThemeTest : testing::Test {
             theme->dispose();
         PopUpManager::setRoot(nullptr);
         stage->dispose();
-        App::sAssets = nullptr;
-        Device::reset({});
-        App::init(nullptr);
     }
 
     template <class T, class... Args> Ref<T> styled(const char* name, Args&&... args)
@@ -64,6 +55,7 @@ struct ThemeTest : testing::Test {
         return control;
     }
 
+    TempFolder folder;
     Ref<Stage> stage;
     Ref<GameTheme> theme;
 };

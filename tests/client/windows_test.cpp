@@ -20,8 +20,6 @@
 namespace game {
 namespace {
 
-using Texts = std::vector<std::string>;
-
 constexpr int kBedPlot = 6;
 
 class Windows : public TownFixture {
@@ -32,7 +30,6 @@ protected:
         receive(Protocol::S_BUILD_DATA, R"({"food":20000,"water":20000,"wood":20000,"iron":20000,"money":20000,
             "builds":[{"id":1,"pos":3,"lv":4},{"id":6,"pos":6,"lv":1}],"buildscd":[],"garbage":[{"id":1,"pos":7,"state":0}]})");
         managers.roleManager->setOil(500);
-        RoleData::allianceId.clear();
         select(kBedPlot);
     }
     void select(int pos)
@@ -94,7 +91,6 @@ TEST_F(Windows, FreeTimeBeginsAtTheExactMillisecond)
     EXPECT_EQ(taken().back(), R"(252 {"id":6,"type":1,"removeloading":1})");
     job(300);
     EXPECT_EQ(bar(), "free speedup");
-    RoleData::allianceId.clear();
 }
 
 TEST_F(Windows, TimesAreCutInThePanelAndRoundedUpElsewhere)

@@ -1,11 +1,7 @@
-#include <gtest/gtest.h>
-
-#include "client/App.h"
+#include "ClientTest.h"
 #include "client/Manager/AllianceManager.h"
 #include "client/Manager/BuffManager.h"
 #include "client/core/AppEvent.h"
-#include "client/core/Log.h"
-#include "client/core/SceneManager.h"
 #include "client/core/TimeSync.h"
 #include "client/game/login/AccountData.h"
 #include "client/net/Conn.h"
@@ -13,7 +9,6 @@
 #include "client/net/SendMessage.h"
 #include "client/textures/HAssetsManager.h"
 #include "runtime/controls/PopUpManager.h"
-#include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 #include "runtime/data/Zlib.h"
 #include "runtime/net/TcpServer.h"
@@ -34,14 +29,9 @@ std::string frame(int head, std::string_view text, int error = 0)
 }
 
 /// The client's connection against a server of the test's own.
-struct Wire : testing::Test {
-    using Texts = std::vector<std::string>;
-
+struct Wire : ClientTest {
     Wire()
     {
-        Loop::reset(true);
-        Log::printed = false;
-        App::accountData = std::make_unique<AccountData>();
         server = TcpServer::listen(0, [this](Ref<TcpPeer> accepted) { peer = accepted; });
         App::accountData->serverIP = "127.0.0.1";
         App::accountData->serverPort = server->port();
@@ -61,13 +51,7 @@ struct Wire : testing::Test {
     ~Wire() override
     {
         owner->dispose();
-        App::socket->close();
-        Conn::reset();
-        Conn::processHandler = nullptr;
         server->dispose();
-        Loop::get().advance(200);
-        App::appIsActivate = true;
-        App::inReLogin = false;
     }
 
     void arrive(std::string_view bytes)

@@ -4,6 +4,8 @@
 #include <fstream>
 #include <sstream>
 
+#include "Paths.h"
+
 using namespace rt;
 
 namespace {
@@ -54,7 +56,7 @@ void Screen::TearDown()
 
 void Screen::expectPicture(const std::string& name)
 {
-    const std::string path = std::string(TEST_DIR) + "/pictures/" + name + ".png";
+    const std::string path = sourceDir() + "/tests/display/pictures/" + name + ".png";
     const Bitmap shot = Window::get().screenshot();
     if (std::getenv("UPDATE_PICTURES")) {
         std::ofstream(path, std::ios::binary) << shot.encodePng();

@@ -6,13 +6,14 @@
 #include "../../tools/pack/Art.h"
 #include "../../tools/pack/ArtList.h"
 #include "../../tools/pack/Source.h"
+#include "Paths.h"
 
 namespace fs = std::filesystem;
 
 namespace
 {
 
-const std::string content = std::string(TEST_DIR) + "/../../content";
+const std::string content = sourceDir() + "/content";
 
 TEST(PictureList, NamesRowsOfPictures)
 {

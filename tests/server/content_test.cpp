@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
+#include "Paths.h"
 #include "localserver/Bonuses.h"
 #include "localserver/Player.h"
 #include "localserver/Tables.h"
@@ -14,7 +15,7 @@ namespace {
 TEST(Content, ANewPlayerCanFollowTheGuide)
 {
     rt::Loop::reset(true);
-    const auto server = server::LocalServer::start({.application = CONTENT_DIR, .guide = "1-1"});
+    const auto server = server::LocalServer::start({.application = contentDir(), .guide = "1-1"});
     if (!server)
         GTEST_SKIP() << "the content is not packed";
     Client client(server->gamePort());

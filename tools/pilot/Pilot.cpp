@@ -9,14 +9,19 @@
 #include <sstream>
 
 #include "Heads.h"
+#include "Plots.h"
 #include "Sight.h"
 #include "client/App.h"
+#include "client/Manager/NavManager.h"
 #include "client/baseUI/Loading.h"
 #include "client/core/AppEvent.h"
 #include "client/core/Navigator.h"
+#include "client/core/SceneManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/Game.h"
 #include "client/net/Conn.h"
 #include "client/textures/HAssetsManager.h"
+#include "localserver/Player.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 #include "runtime/data/Numbers.h"
@@ -73,10 +78,29 @@ std::array<rt::Stage*, 2> stages() { return {&rt::Window::get().deviceStage(), &
 
 std::string plain(const std::string& word) { return !word.empty() && word[0] == '"' ? word.substr(1) : word; }
 
+std::string quoted(const std::string& word) { return word[0] == '"' ? word + '"' : word; }
+
+rt::Point middleOf(const rt::Rect& area) { return {area.x + area.width / 2, area.y + area.height / 2}; }
+
 /// The whole text, or one of its lines.
 bool shows(const std::string& text, const std::string& wanted)
 {
     return ("\n" + text + "\n").find("\n" + wanted + "\n") != std::string::npos;
+}
+
+/// Writes each value into its place; null takes a key away.
+void merge(Value into, const Value& changes)
+{
+    for (std::size_t i = 0; i < changes.size(); ++i) {
+        const std::string_view key = changes.keyAt(i);
+        const Value& change = changes.valueAt(i);
+        if (change.isNull())
+            into.remove(key);
+        else if (change.isObject() && into[key].isObject())
+            merge(into[key], change);
+        else
+            into.set(key, change);
+    }
 }
 
 Value message(int head, Value body) { return Value::list({nameOf(head), std::move(body)}); }
@@ -92,10 +116,11 @@ Value take(Value& list)
 const std::map<std::string, Pilot::Command, std::less<>>& Pilot::commands()
 {
     static const std::map<std::string, Command, std::less<>> all{
-        {"tap", &Pilot::tap},     {"drag", &Pilot::drag},   {"pinch", &Pilot::pinch}, {"type", &Pilot::type},
-        {"key", &Pilot::key},     {"run", &Pilot::run},     {"until", &Pilot::until}, {"tree", &Pilot::tree},
-        {"texts", &Pilot::texts}, {"sent", &Pilot::sent},   {"received", &Pilot::received}, {"push", &Pilot::push},
-        {"shot", &Pilot::shot},   {"away", &Pilot::away},   {"server", &Pilot::server},
+        {"tap", &Pilot::tap},         {"drag", &Pilot::drag}, {"pinch", &Pilot::pinch},       {"type", &Pilot::type},
+        {"key", &Pilot::key},         {"run", &Pilot::run},   {"until", &Pilot::until},       {"tree", &Pilot::tree},
+        {"texts", &Pilot::texts},     {"sent", &Pilot::sent}, {"received", &Pilot::received}, {"push", &Pilot::push},
+        {"shot", &Pilot::shot},       {"away", &Pilot::away}, {"server", &Pilot::server},     {"open", &Pilot::open},
+        {"account", &Pilot::account},
     };
     return all;
 }
@@ -136,9 +161,8 @@ void Pilot::launch()
         sentHeads_.push_back(head);
         sent_.push(message(head, rt::json::read(text).value_or(text)));
     };
-    game::App::socket->on(game::AppEvent::CONN_ECHO, this, [this](rt::Event& event) {
-        received_.push(message(event.data["head"].toInt(), event.data["data"]));
-    });
+    game::App::socket->on(game::AppEvent::CONN_ECHO, this,
+                          [this](rt::Event& event) { received_.push(message(event.data["head"].toInt(), event.data["data"])); });
 
     game::StartOptions start{.profile = options_.profile};
     start.application = options_.application;
@@ -182,44 +206,138 @@ void Pilot::touchAt(rt::Point point)
     frame();
 }
 
-bool Pilot::findTarget(const std::string& word, rt::Point& point, std::string& error) const
+std::optional<rt::Point> Pilot::findTarget(const Words& words, std::string& error) const
 {
-    error = "nothing in sight shows " + word;
+    const std::string& word = words[1];
+    error = "nothing in sight shows " + quoted(word);
+    std::vector<rt::Point> reached; ///< topmost first
+    std::vector<SeenText> seen;
     for (rt::Stage* stage : stages()) {
-        std::vector<SeenText> found;
-        if (word[0] == '"') {
-            found = textsOn(*stage);
-            std::erase_if(found, [&](const SeenText& seen) { return !shows(seen.text, word.substr(1)); });
-        } else if (rt::DisplayObject* object = stage->find(word.substr(1))) {
-            found.push_back({word, seenPart(*object), object});
-        }
-        for (auto seen = found.rbegin(); seen != found.rend(); ++seen) {
-            point = {seen->place.x + seen->place.width / 2, seen->place.y + seen->place.height / 2};
-            if (!seen->place.empty() && reachable(*stage, *seen->object, point))
-                return true;
-            error = word + " is covered or out of sight";
+        std::vector<SeenText> found = textsOn(*stage);
+        seen.insert(seen.end(), found.begin(), found.end());
+        if (word[0] == '"')
+            std::erase_if(found, [&](const SeenText& text) { return !shows(text.text, plain(word)); });
+        else
+            found = namedOn(*stage, word.substr(1));
+        for (auto text = found.rbegin(); text != found.rend(); ++text) {
+            error = quoted(word) + " is covered or out of sight";
+            if (!text->place.empty() && reachable(*stage, *text->object, middleOf(text->place)))
+                reached.push_back(middleOf(text->place));
         }
     }
-    return false;
+    if (words.size() > 3 && words[2] == "by") {
+        const auto mark =
+            std::find_if(seen.begin(), seen.end(), [&](const SeenText& text) { return shows(text.text, plain(words[3])); });
+        if (mark == seen.end()) {
+            error = "nothing in sight shows " + quoted(words[3]);
+            return std::nullopt;
+        }
+        const rt::Point middle = middleOf(mark->place);
+        // Names and their buttons stand in rows, so what is above or below counts more.
+        const auto away = [middle](rt::Point point) { return std::abs(point.x - middle.x) + 4 * std::abs(point.y - middle.y); };
+        std::stable_sort(reached.begin(), reached.end(), [&](rt::Point a, rt::Point b) { return away(a) < away(b); });
+    } else if (words.size() > 2) {
+        const auto which = static_cast<std::size_t>(number(words, 2));
+        std::stable_sort(reached.begin(), reached.end(),
+                         [](rt::Point a, rt::Point b) { return a.y != b.y ? a.y < b.y : a.x < b.x; });
+        if (which < 1 || which > reached.size()) {
+            error = "only " + std::to_string(reached.size()) + " can be reached of " + quoted(word);
+            return std::nullopt;
+        }
+        return reached[which - 1];
+    }
+    return reached.empty() ? std::nullopt : std::optional(reached.front());
 }
 
 Value Pilot::tap(const Words& words)
 {
     if (words.size() < 2)
-        return failed("tap X Y, tap \"TEXT\" or tap #NAME");
-    rt::Point point{number(words, 1), number(words, 2)};
+        return failed("tap X Y, tap \"TEXT\" [N | by \"TEXT\"], tap #NAME or tap plot N");
+    if (words[1] == "plot")
+        return tapPlot(static_cast<int>(number(words, 2)));
+    if (words[1][0] != '"' && words[1][0] != '#') {
+        touchAt({number(words, 1), number(words, 2)});
+        return fine();
+    }
+    // As a player would, wait until it has come and stands still.
     std::string error;
-    if ((words[1][0] == '"' || words[1][0] == '#') && !findTarget(words[1], point, error))
-        return failed(error);
-    touchAt(point);
+    std::optional<rt::Point> point, before;
+    const bool found = waitFor([&] {
+        before = std::exchange(point, findTarget(words, error));
+        return point && before && std::hypot(point->x - before->x, point->y - before->y) < 1 && !sliding();
+    });
+    if (!found)
+        return failed(point ? quoted(words[1]) + " doesn't stand still" : error);
+    touchAt(*point);
     return fine();
 }
 
-Value Pilot::drag(const Words& words)
+Value Pilot::tapPlot(int pos)
 {
-    const rt::Point from{number(words, 1), number(words, 2)};
-    const rt::Point to{number(words, 3), number(words, 4)};
-    const int steps = std::max(1, static_cast<int>(number(words, 5) / kFrameMs));
+    constexpr int kMostDrags = 20;
+    constexpr double kReach = 200, kLeast = 20; // a shorter way would be a tap
+    const rt::Rect screen = rt::Window::get().stage().localBounds();
+    waitFor([this] { return !sliding(); });
+    for (int i = 0; i < kMostDrags; ++i) {
+        const Plot plot = plotOn(rt::Window::get().stage(), pos);
+        if (plot.touch) {
+            touchAt(*plot.touch);
+            return fine();
+        }
+        if (!plot.exists)
+            return failed("no plot " + std::to_string(pos) + " in sight");
+        const rt::Point from = middleOf(screen);
+        const rt::Point way{std::clamp(from.x - plot.middle.x, -kReach, kReach),
+                            std::clamp(from.y - plot.middle.y, -kReach, kReach)};
+        if (std::hypot(way.x, way.y) < kLeast)
+            break;
+        dragFinger(from, {from.x + way.x, from.y + way.y}, 4);
+    }
+    return failed("plot " + std::to_string(pos) + " is covered");
+}
+
+/// Opens a screen by the name of its class.
+Value Pilot::open(const Words& words)
+{
+    const auto found = game::screenClasses().find(words.size() > 1 ? words[1] : "");
+    if (found == game::screenClasses().end()) {
+        std::string names;
+        for (const auto& [name, screen] : game::screenClasses())
+            names += " " + name;
+        return failed("open SCREEN JSON; there are" + names);
+    }
+    const auto properties = words.size() > 2 ? rt::json::read(words[2]) : Value::object();
+    if (!properties)
+        return failed("the properties are no JSON");
+    game::SceneManager::getInstance().navManager->showScreen(found->second(), found->first, {}, *properties);
+    frame();
+    return waitFor([this] { return idle(); }) ? fine() : failed("the screen is still loading");
+}
+
+/// Without JSON, tells the account. Else sets what the JSON names, as if it had been played so far elsewhere.
+Value Pilot::account(const Words& words)
+{
+    const auto online = server_ ? server_->online() : std::vector<rt::Ref<server::Player>>();
+    if (online.empty())
+        return failed("nobody is logged in at the local server");
+    if (words.size() < 2)
+        return Value::object({{"ok", true}, {"account", online.front()->state}});
+    const auto changes = rt::json::read(words[1]);
+    if (!changes || !changes->isObject())
+        return failed("account JSON");
+    merge(online.front()->state, *changes);
+    server_->save(*online.front());
+    const int logins = game::App::loginSucceedNum;
+    game::Game::instance->resetGame();
+    const bool back = waitFor([&] { return game::App::loginSucceedNum > logins && idle(); });
+    sent_ = Value::list();
+    received_ = Value::list();
+    sentHeads_.clear();
+    return back ? fine() : failed("the game did not come back");
+}
+
+void Pilot::dragFinger(rt::Point from, rt::Point to, int steps)
+{
     rt::Window& window = rt::Window::get();
     window.finger(0, rt::TouchPhase::Began, from);
     frame();
@@ -228,8 +346,16 @@ Value Pilot::drag(const Words& words)
         window.finger(0, rt::TouchPhase::Moved, {from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part});
         frame();
     }
+    frame(); // at rest, so that nothing glides on
     window.finger(0, rt::TouchPhase::Ended, to);
     frame();
+}
+
+Value Pilot::drag(const Words& words)
+{
+    const int steps = std::max(1, static_cast<int>(number(words, 5) / kFrameMs));
+    waitFor([this] { return !sliding(); });
+    dragFinger({number(words, 1), number(words, 2)}, {number(words, 3), number(words, 4)}, steps);
     return fine();
 }
 
@@ -298,11 +424,12 @@ bool Pilot::waitFor(const std::function<bool()>& met)
     return true;
 }
 
+bool Pilot::sliding() const { return game::Game::instance && game::Game::instance->navigator->isTransitionActive(); }
+
 bool Pilot::idle() const
 {
-    const game::Game* root = game::Game::instance;
-    return game::App::loginSucceedNum > 0 && !game::App::mainLoading && !game::Loading::isShown() && !game::App::sAssets->isLoading() &&
-           root && !root->navigator->isTransitionActive() && rt::Loop::get().pendingWork() == 0;
+    return game::App::loginSucceedNum > 0 && !game::App::mainLoading && !game::Loading::isShown() &&
+           !game::App::sAssets->isLoading() && game::Game::instance && !sliding() && rt::Loop::get().pendingWork() == 0;
 }
 
 Value Pilot::until(const Words& words)
@@ -338,7 +465,8 @@ Value Pilot::texts(const Words&)
     Value list = Value::list();
     for (rt::Stage* stage : {&rt::Window::get().stage(), &rt::Window::get().deviceStage()})
         for (const SeenText& seen : textsOn(*stage))
-            list.push(Value::list({seen.text, std::round(seen.place.x), std::round(seen.place.y), std::round(seen.place.width), std::round(seen.place.height)}));
+            list.push(Value::list({seen.text, std::round(seen.place.x), std::round(seen.place.y), std::round(seen.place.width),
+                                   std::round(seen.place.height)}));
     return Value::object({{"ok", true}, {"texts", list}});
 }
 

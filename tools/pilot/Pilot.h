@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -39,6 +40,8 @@ private:
     static const std::map<std::string, Command, std::less<>>& commands();
 
     rt::Value tap(const Words& words);
+    rt::Value open(const Words& words);
+    rt::Value account(const Words& words);
     rt::Value drag(const Words& words);
     rt::Value pinch(const Words& words);
     rt::Value type(const Words& words);
@@ -59,7 +62,11 @@ private:
     void close();
     void frame();
     void touchAt(rt::Point point);
-    bool findTarget(const std::string& word, rt::Point& point, std::string& error) const;
+    void dragFinger(rt::Point from, rt::Point to, int steps);
+    rt::Value tapPlot(int pos);
+    /// Where to touch what the words of a tap name; nothing, with the reason in `error`, while it can't be reached.
+    std::optional<rt::Point> findTarget(const Words& words, std::string& error) const;
+    bool sliding() const; ///< a screen comes or goes
     bool idle() const;
     bool waitFor(const std::function<bool()>& met);
 

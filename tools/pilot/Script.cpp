@@ -69,8 +69,8 @@ int play(const std::string& path, const std::vector<Line>& lines, const Options&
         if (holds(answer, line.expected))
             continue;
         ++failures;
-        std::cerr << path << ":" << line.number << ": " << line.command << "\n  answered " << rt::json::write(answer).substr(0, 2000)
-                  << "\n  expected " << rt::json::write(line.expected) << "\n";
+        std::cerr << path << ":" << line.number << ": " << line.command << "\n  answered "
+                  << rt::json::write(answer).substr(0, 2000) << "\n  expected " << rt::json::write(line.expected) << "\n";
         if (answer.has("error") && !line.expected.has("error")) {
             pilot->command("shot " + options.folder + "/failed.png");
             std::cerr << "  on the screen: " << rt::json::write(pilot->command("texts")["texts"]).substr(0, 4000) << "\n";

@@ -68,6 +68,16 @@ std::vector<SeenText> textsOn(rt::Stage& stage)
     return texts;
 }
 
+std::vector<SeenText> namedOn(rt::Stage& stage, const std::string& name)
+{
+    std::vector<SeenText> found;
+    walk(stage, 0, [&](DisplayObject& object, int) {
+        if (object.name() == name)
+            found.push_back({name, seenPart(object), &object});
+    });
+    return found;
+}
+
 std::string treeOf(rt::Stage& stage)
 {
     std::string tree;

@@ -18,6 +18,8 @@ struct SeenText {
 
 /// All texts in sight, bottom to top.
 std::vector<SeenText> textsOn(rt::Stage& stage);
+/// Everything of that name, in the same way.
+std::vector<SeenText> namedOn(rt::Stage& stage, const std::string& name);
 /// The visible tree, an object a line, indented.
 std::string treeOf(rt::Stage& stage);
 /// The part of an object that its clips and the stage leave in sight.

@@ -33,6 +33,7 @@ void BasePanel::initCloseBtn(Texture* upSkin, Texture* downSkin)
     const Ref<Texture> up = upSkin ? upSkin : LoadTexture::getTexture("closeBtn", LoadTexture::THEMES);
     const Ref<Texture> down = downSkin ? downSkin : LoadTexture::getTexture("closeclickBtn", LoadTexture::THEMES);
     _closeBtn = addNew<Button>();
+    _closeBtn->setName("close");
     _closeBtn->setSkin(make<Image>(up));
     _closeBtn->skins.set(ButtonState::Down, make<Image>(down));
     _closeBtn->skins.set(ButtonState::Hover, make<Image>(down));

@@ -15,6 +15,7 @@ void BasePop::initialize()
     LayoutGroup::initialize();
     _bg = addNew<TileBackground>(contentH + 160, TileBackground::TYPE_2);
     _closeBtn = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", 20, 0xFFFFFF, 473, 28));
+    _closeBtn->setName("close");
     _closeBtn->onTriggered(this, &BasePop::onClick);
     titleLabel = add(DisplayUtil::createLabel("", 73, 43, 24, 0x2A1706, true));
     initUI();

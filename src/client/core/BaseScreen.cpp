@@ -30,6 +30,7 @@ void BaseScreen::made()
 Ref<Header> BaseScreen::createHeaderFactory()
 {
     _backButton = make<Button>();
+    _backButton->setName("back");
     _backButton->addStyleName(style::kBackButton);
     _backButton->onTriggered(this, &BaseScreen::onBackButton);
 

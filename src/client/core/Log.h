@@ -27,6 +27,7 @@ public:
     static void add(std::string line) { addLine(std::move(line += ' ')); }
 
     static const std::deque<std::string>& content() { return content_; } ///< oldest first
+    static void clear() { content_.clear(); }
     /// The first `len` lines; all of them for 0.
     static std::string toString(int len = 0);
     /// Writes the kept lines to a new file in the cache directory.

@@ -94,4 +94,10 @@ void SceneManager::reset()
             manager->reset();
 }
 
+void SceneManager::release()
+{
+    this->~SceneManager();
+    new (this) SceneManager;
+}
+
 } // namespace game

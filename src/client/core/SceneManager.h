@@ -47,6 +47,8 @@ public:
     void preInit();
     /// Readies every manager for a new login; the static database must be loaded.
     void reset();
+    /// Lets all managers go; for tests.
+    void release();
 
     Ref<MainScene> mainScene;
     Ref<NetManager> netManager;

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <map>
+#include <string>
 
 #include "client/Using.h"
 #include "runtime/core/Object.h"
@@ -26,6 +28,13 @@ struct ScreenClass {
 /// misses `screen<...>()` otherwise.
 template <class T> const ScreenClass& screen();
 
+/// Every screen by the name of its class, for tools that open one without its way there.
+inline std::map<std::string, const ScreenClass& (*)(), std::less<>>& screenClasses()
+{
+    static auto& all = *new std::map<std::string, const ScreenClass& (*)(), std::less<>>;
+    return all;
+}
+
 } // namespace game
 
 /// Stands in namespace `game`. The class needs a constructor without arguments.
@@ -36,4 +45,5 @@ template <class T> const ScreenClass& screen();
             *new ScreenClass{[] { return Ref<Control>(make<Class>()); },                                                         \
                              [](const Object* o) { return dynamic_cast<const Class*>(o) != nullptr; }};                          \
         return self;                                                                                                             \
-    }
+    } \
+    [[maybe_unused]] static const bool Class##IsListed = screenClasses().emplace(#Class, &screen<Class>).second;
