@@ -82,17 +82,20 @@ void startOver(const Profile& profile)
     unbindTables();
 }
 
+Value ClientTest::table(const Value& rows)
+{
+    Value places = Value::object();
+    for (std::size_t i = 0; i < rows.size(); ++i)
+        places.set(rows[i]["id"].toText(), i);
+    return Value::object({{"records", rows}, {"recordHash", places}});
+}
+
 void ClientTest::useTables(const char* json)
 {
-    App::database = Value::object();
     const Value tables = *json::read(json);
-    for (std::size_t i = 0; i < tables.size(); ++i) {
-        const Value& records = tables.valueAt(i);
-        Value hash = Value::object();
-        for (std::size_t row = 0; row < records.size(); ++row)
-            hash.set(records[row]["id"].toText(), row);
-        App::database.set(tables.keyAt(i), Value::object({{"records", records}, {"recordHash", hash}}));
-    }
+    App::database = Value::object();
+    for (std::size_t i = 0; i < tables.size(); ++i)
+        App::database.set(tables.keyAt(i), table(tables.valueAt(i)));
     unbindTables();
 }
 

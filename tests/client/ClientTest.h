@@ -27,6 +27,7 @@ protected:
 
     static void run(double ms) { Loop::get().advance(ms); }
 
+    static Value table(const Value& rows);
     /// Tables as `{"name":[{"id":1,...},...],...}` in place of those there are.
     static void useTables(const char* json);
     /// Changes a table for the rest of the test.

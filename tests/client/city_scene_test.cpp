@@ -15,6 +15,7 @@
 #include "client/game/moveBuilding/MoveBuildingContainer.h"
 #include "client/textures/LoadTexture.h"
 #include "runtime/controls/ImageLoader.h"
+#include "runtime/data/Json.h"
 #include "runtime/data/Zlib.h"
 
 namespace game {

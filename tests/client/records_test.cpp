@@ -4,6 +4,7 @@
 #include "client/Manager/RoleManager.h"
 #include "client/game/city/CostData.h"
 #include "client/game/item/ItemUtils.h"
+#include "client/vo/record/Records.h"
 #include "runtime/data/Json.h"
 
 using namespace game;
@@ -103,7 +104,8 @@ TEST_F(RecordsTest, WhatIsWrittenIntoARowIsRead)
 TEST_F(RecordsTest, ATableIsBoundOnceForTheRun)
 {
     EXPECT_EQ(RBuildings::get(14)->maxLv(), 21);
-    App::database = Value::object({{"buildings", table(R"([{"id":14,"maxLv":1}])")}, {"sound", table(R"([{"id":5}])")}});
+    App::database = Value::object(
+        {{"buildings", table(*json::read(R"([{"id":14,"maxLv":1}])"))}, {"sound", table(*json::read(R"([{"id":5}])"))}});
     EXPECT_EQ(RBuildings::get(14)->maxLv(), 21);
     EXPECT_TRUE(RSound::get(5));
 }
@@ -129,8 +131,9 @@ TEST_F(RecordsTest, WithoutADatabaseNothingIsFoundOrBound)
 
 TEST_F(RecordsTest, TimeIsPricedInBlocksAndTiers)
 {
-    App::database.set("instantTime",
-                      table(R"([{"id":1,"num":10,"diamond":1},{"id":2,"num":60,"diamond":3},{"id":3,"num":300,"diamond":10}])"));
+    App::database.set(
+        "instantTime",
+        table(*json::read(R"([{"id":1,"num":10,"diamond":1},{"id":2,"num":60,"diamond":3},{"id":3,"num":300,"diamond":10}])")));
     const struct {
         int seconds, price;
     } cases[] = {{-5, 0}, {0, 0}, {10, 1}, {11, 3}, {300, 10}, {301, 11}, {600, 20}, {670, 30}};

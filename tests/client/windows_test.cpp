@@ -16,6 +16,8 @@
 #include "client/queue/QueueBar.h"
 #include "client/queue/QueueSprite.h"
 #include "client/queue/SpeedUpBar.h"
+#include "client/vo/record/Records.h"
+#include "runtime/data/Json.h"
 
 namespace game {
 namespace {
