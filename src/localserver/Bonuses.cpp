@@ -5,6 +5,7 @@
 
 #include "localserver/Player.h"
 #include "localserver/Tables.h"
+#include "localserver/world/Army.h"
 #include "runtime/data/Numbers.h"
 
 namespace server::bonus {
@@ -86,10 +87,12 @@ double income(const Player& player, Resource resource)
 double upkeep(const Player& player)
 {
     double sum = 0;
+    const auto eat = [&](int id, int count) { sum += count * player.tables.row("bulletData", id)["upkeep"].toNumber(); };
     const Value& troops = player.state["bullets"];
     for (std::size_t i = 0; i < troops.size(); ++i)
-        sum += troops.valueAt(i).toNumber() *
-               player.tables.row("bulletData", rt::num::parseDigits(troops.keyAt(i)))["upkeep"].toNumber();
+        eat(rt::num::parseDigits(troops.keyAt(i)), troops.valueAt(i).toInt());
+    for (const auto& [id, count] : army::away(player))
+        eat(id, count);
     return sum * (1 - buff(player, 6));
 }
 

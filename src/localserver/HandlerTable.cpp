@@ -21,6 +21,8 @@ HandlerTable::HandlerTable()
     questHandlers(*this);
     rewardHandlers(*this);
     socialHandlers(*this);
+    mapHandlers(*this);
+    marchHandlers(*this);
 }
 
 HandlerTable::Handler HandlerTable::find(int head) const

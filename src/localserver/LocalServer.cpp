@@ -7,6 +7,7 @@
 #include "localserver/HttpServer.h"
 #include "localserver/Player.h"
 #include "localserver/Tables.h"
+#include "localserver/world/World.h"
 #include "runtime/net/TcpServer.h"
 
 namespace server {
@@ -38,6 +39,8 @@ LocalServer::LocalServer(Options options, std::unique_ptr<Tables> tables)
 
 bool LocalServer::listen()
 {
+    world_ = std::make_unique<World>(*this);
+    world_->wake();
     game_ = rt::TcpServer::listen(options_.gamePort, [weak = Weak<LocalServer>(this)](Ref<rt::TcpPeer> peer) {
         if (LocalServer* self = weak.get())
             self->accept(std::move(peer));
@@ -102,12 +105,19 @@ Ref<Player> LocalServer::player(const std::string& uid)
     return loaded_[uid] = make<Player>(*this, uid, state);
 }
 
+std::vector<Ref<Player>> LocalServer::accounts()
+{
+    std::vector<Ref<Player>> players;
+    for (const std::string& uid : players_.names())
+        if (const Ref<Player> held = player(uid))
+            players.push_back(held);
+    return players;
+}
+
 bool LocalServer::isNameTaken(const std::string& name)
 {
-    for (const std::string& uid : players_.names())
-        if (const Ref<Player> other = player(uid); other && other->profile()["role"].equals(name))
-            return true;
-    return false;
+    const auto all = accounts();
+    return std::any_of(all.begin(), all.end(), [&name](const auto& player) { return player->profile()["role"].equals(name); });
 }
 
 Ref<Player> LocalServer::enter(const std::string& uid)
@@ -130,12 +140,21 @@ void LocalServer::note(int head, const Value& body)
 
 void LocalServer::save(const Player& player) { players_.save(player.uid, player.state); }
 
+void LocalServer::settle(Player& player)
+{
+    for (const auto step : handlers_.afterRequests())
+        step(player);
+    save(player);
+}
+
 void LocalServer::onDispose()
 {
     const auto connections = connections_;
     for (const auto& connection : connections)
         connection->close();
     service_.reset();
+    if (world_)
+        world_->save();
     if (game_)
         game_->dispose();
     Object::onDispose();

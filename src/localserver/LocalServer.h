@@ -22,6 +22,7 @@ class Connection;
 class HttpServer;
 class Player;
 class Tables;
+class World;
 
 /// Where the program listens unless told otherwise, and where the game looks for it.
 inline constexpr int kGamePort = 9881;
@@ -71,7 +72,11 @@ public:
     Ref<Player> player(const std::string& uid);
     /// Those who are logged in.
     std::vector<Ref<Player>> online() const;
+    /// Everybody who ever played.
+    std::vector<Ref<Player>> accounts();
     bool isNameTaken(const std::string& name);
+    /// The map that all share.
+    World& world() const { return *world_; }
 
     /// Starts the same in every run, so that tests see the same draws.
     std::mt19937& random() { return random_; }
@@ -80,6 +85,8 @@ public:
     Ref<Player> enter(const std::string& uid);
     void note(int head, const Value& body);
     void save(const Player& player);
+    /// After a change that no request brought.
+    void settle(Player& player);
     void closed(Connection* connection);
 
 protected:
@@ -102,6 +109,7 @@ private:
     Ref<rt::TcpServer> game_;
     std::unique_ptr<AccountService> accounts_;
     std::unique_ptr<HttpServer> service_;
+    std::unique_ptr<World> world_;
 };
 
 } // namespace server

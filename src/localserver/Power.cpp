@@ -2,6 +2,7 @@
 
 #include "localserver/Player.h"
 #include "localserver/Tables.h"
+#include "localserver/world/Army.h"
 #include "runtime/data/Numbers.h"
 
 namespace server {
@@ -32,6 +33,8 @@ Power Power::of(const Player& player)
     for (std::size_t i = 0; i < techs.size(); ++i)
         power.tech += ofLevel(player.tables.row("techReward", rt::num::parseDigits(techs.keyAt(i))), techs.valueAt(i).toInt());
     power.troops = ofCounts(player, "bullets", "bulletData");
+    for (const auto& [id, count] : army::away(player))
+        power.troops += count * player.tables.row("bulletData", id)["power"].toNumber();
     power.traps = ofCounts(player, "traps", "trap");
     return power;
 }

@@ -61,7 +61,16 @@ constexpr const char* kTables = R"({
   {"id": 2, "lv_limit": 10, "cost": "0;0;0;0;0;10", "cost_1": "1;1;1;1;1;1"}],
 "techCondition": [{"id": 1, "condition_1": "4;1", "condition_2": "4;1"}, {"id": 2, "condition_1": "4;1;1;1"}],
 "techReward": [{"id": 1, "effect_1": "3;0;0", "effect_2": "4;0;0"}, {"id": 2, "effect_1": "3;0.1;100"}],
-"bulletData": [{"id": 1, "tier": 1, "upkeep": 0, "power": 2}, {"id": 2, "tier": 2, "upkeep": 0, "power": 3}],
+"bulletData": [
+  {"id": 1, "type": 1, "tier": 1, "upkeep": 0, "power": 2, "speed": 10, "load": 20},
+  {"id": 2, "type": 2, "tier": 2, "upkeep": 0, "power": 3, "speed": 20, "load": 10}],
+"wildResource": [
+  {"id": 1, "name": "Supermarket"}, {"id": 3, "name": "Furniture Store"}, {"id": 6, "name": "Gas Station", "needHero": 1},
+  {"id": 12, "name": "Zombie Boss", "needHero": 1}, {"id": 15, "name": "Horde", "needHero": 1}],
+"boss": [
+  {"id": 1201, "staminacost": 5, "needpower": 60, "drop_show": "1101"},
+  {"id": 1202, "staminacost": 6, "needpower": 1000, "drop_show": "1101"},
+  {"id": 1501, "staminacost": 10, "needpower": 100, "drop_show": "1101", "alliance_gift": "3"}],
 "bulletcondition": [{"id": 1, "condition": "-1;-1", "cost1": "30;0;0;0;0;60"}, {"id": 2, "condition": "1;1", "cost1": "5;0;0;0;3;70"}],
 "trap": [{"id": 1, "condition": "-1;-1", "cost": "0;10;0;0;0;5", "power": 1}],
 "component": [{"id": 1}, {"id": 2}],
@@ -71,7 +80,7 @@ constexpr const char* kTables = R"({
 "baseLevel": [{"id": 1, "level": 1}, {"id": 2, "level": 2}],
 "buff": [{"id": 12, "type": 1, "effect_num": 0.25, "effect_time": 500, "cost": "1,1,2"}, {"id": 13, "type": 2, "effect_num": 0.1, "cost": ""}],
 "instantMaterial": [{"id": 11, "diamond": 6}],
-"herolevel": [{"id": 1, "exp": 0, "total_exp": 0, "skillpoint": 1}, {"id": 2, "exp": 100, "total_exp": 100, "skillpoint": 2}],
+"herolevel": [{"id": 1, "exp": 0, "total_exp": 0, "skillpoint": 1, "load": 100, "leadship": 5, "power": 10}, {"id": 2, "exp": 100, "total_exp": 100, "skillpoint": 2}],
 "quest": [
   {"id": 1, "type": 1, "tar_type": 1, "tar_param1": 1, "tar_param2": 2, "reward_item1": "1101,3", "reward_item2": "", "reward_XP": 100, "reward_food": 500, "reward_water": 0, "reward_wood": 0, "reward_iron": 0, "reward_glod": 0}],
 "questquality": [{"id": 1}, {"id": 2}],

@@ -20,5 +20,7 @@ void itemHandlers(HandlerTable& table);
 void questHandlers(HandlerTable& table);
 void rewardHandlers(HandlerTable& table);
 void socialHandlers(HandlerTable& table);
+void mapHandlers(HandlerTable& table);
+void marchHandlers(HandlerTable& table);
 
 } // namespace server

@@ -26,11 +26,6 @@ void getTraining(Player& player, const Value& request)
     player.send(Protocol::S_EXPLOREINFO, Value::object({{"id", request["id"].toInt()}}));
 }
 
-void getTile(Player& player, const Value& request)
-{
-    player.send(Protocol::S_MAP_BUILDING_INFO_DATA, Value::object({{"id", request["id"]}}));
-}
-
 /// Help for a running job, asked once.
 void askForHelp(Player& player, const Value& request)
 {
@@ -63,7 +58,6 @@ void socialHandlers(HandlerTable& table)
     table.on(Protocol::C_CHATROOM_DATA, &getRooms);
     table.on(Protocol::C_PRIVATECHAT_LIST, &getPrivateChat);
     table.on(Protocol::C_GET_EXPLORE, &getTraining);
-    table.on(Protocol::C_MAP_BUILDING_INFO_DATA, &getTile);
     table.on(Protocol::C_QUEUE_ADD_HELP, &askForHelp);
 }
 

@@ -1,0 +1,150 @@
+#include "localserver/world/Army.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "localserver/Bonuses.h"
+#include "localserver/Counts.h"
+#include "localserver/Player.h"
+#include "localserver/Refusal.h"
+#include "localserver/Tables.h"
+
+namespace server::army {
+
+namespace {
+
+/// A random property, summed over what the hero wears.
+double property(const Value& hero, int id)
+{
+    double sum = 0;
+    for (const Value& piece : hero["equips"].items())
+        for (const Value& pair : piece["pop"].items())
+            if (pair[0].toInt() == id) {
+                sum += pair[1].toNumber();
+                break;
+            }
+    return sum;
+}
+
+/// A column of the worn pieces, by their quality.
+double worn(const Player& player, const Value& hero, const char* column)
+{
+    double sum = 0;
+    for (const Value& piece : hero["equips"].items()) {
+        const Value& row = player.tables.row("equipment", piece["eid"].toInt());
+        const int quality = piece["qlv"].toInt();
+        if (quality >= 1)
+            sum += row[column].toNumber() * numberAt(row["qualityAddition"], static_cast<std::size_t>(quality - 1));
+    }
+    return sum;
+}
+
+const Value& levelOf(const Player& player, const Value& hero) { return player.tables.row("herolevel", hero["lv"].toInt()); }
+
+/// The slowest unit sets the pace.
+double pace(const Player& player, const Troops& troops)
+{
+    double slowest = std::numeric_limits<double>::max();
+    for (const auto& [id, count] : troops)
+        slowest = std::min(slowest, player.tables.row("bulletData", id)["speed"].toNumber() * 0.05);
+    return troops.empty() ? 0 : slowest;
+}
+
+} // namespace
+
+std::int64_t marchSeconds(const Player& player, const Troops& troops, const Value& hero, const Place& target)
+{
+    const Value& profile = player.state["player"];
+    const double way = 15 * distance({profile["x"].toInt(), profile["y"].toInt()}, target);
+    const double speed = 1 + pace(player, troops) + bonus::research(player, 25) + property(hero, 5) +
+                         bonus::vip(player, "marching_speed") + bonus::skill(player, 19) + bonus::buff(player, 19);
+    return std::max<std::int64_t>(1, static_cast<std::int64_t>(std::ceil(way / speed)));
+}
+
+std::int64_t limit(const Player& player, const Value& hero)
+{
+    double base = player.city.effect(MeetingHall, 2, true);
+    if (!hero.isNull())
+        base += levelOf(player, hero)["leadship"].toInt();
+    return static_cast<std::int64_t>(base * (1 + property(hero, 25) + bonus::buff(player, 20)));
+}
+
+std::int64_t load(const Player& player, const Troops& troops, const Value& hero)
+{
+    double sum = 0;
+    for (const auto& [id, count] : troops)
+        sum += static_cast<double>(count) * player.tables.row("bulletData", id)["load"].toInt();
+    const double more = bonus::research(player, 24) + bonus::skill(player, 7);
+    if (hero.isNull())
+        return static_cast<std::int64_t>(sum * (1 + more));
+    const double troop = std::trunc(sum * (1 + worn(player, hero, "baseCarry") + property(hero, 8) + more));
+    return static_cast<std::int64_t>(troop + levelOf(player, hero)["load"].toNumber() + worn(player, hero, "load") +
+                                     property(hero, 40));
+}
+
+int slots(const Player& player) { return static_cast<int>(player.city.effect(MeetingHall, 1, true)); }
+
+double strength(const Player& player, const Troops& troops, const Value& hero, bool atHome)
+{
+    const double all = 1 + bonus::research(player, 9) + bonus::research(player, 8) + bonus::vip(player, "troop_attack") +
+                       bonus::buff(player, 9) + bonus::buff(player, 17) + bonus::buff(player, 18) +
+                       (atHome ? bonus::buff(player, 13) : 0);
+    double sum = levelOf(player, hero)["power"].toNumber();
+    for (const auto& [id, count] : troops) {
+        const Value& row = player.tables.row("bulletData", id);
+        const int type = row["type"].toInt();
+        sum += count * row["power"].toNumber() * (all + (type > 0 ? bonus::research(player, 2 + type) : 0));
+    }
+    return sum;
+}
+
+Troops chosen(Player& player, const Value& list, std::int64_t most)
+{
+    const Counts home(player, "bullets");
+    Troops troops;
+    std::int64_t sum = 0;
+    for (const Value& unit : list.items()) {
+        const int id = unit["id"].toInt();
+        const int count = unit["count"].toInt();
+        require(count > 0 && count <= home.of(id) && troops.emplace(id, count).second, "not_possible");
+        sum += count;
+    }
+    require(sum <= most, "not_possible");
+    return troops;
+}
+
+Troops away(const Player& player)
+{
+    Troops all;
+    const Value& marches = player.state["marches"];
+    for (std::size_t i = 0; i < marches.size(); ++i)
+        if (marches.valueAt(i)["owner"].text() == player.uid)
+            add(all, March::restored("", marches.valueAt(i)).troops);
+    return all;
+}
+
+void change(Player& player, const Troops& troops, int sign)
+{
+    if (troops.empty())
+        return;
+    Counts home(player, "bullets");
+    for (const auto& [id, count] : troops)
+        home.add(id, sign * count);
+    player.send(Protocol::S_SEND_BULLET, Value::object({{"bullet", home.list()}}));
+}
+
+void hospitalize(Player& player, const Troops& wounded)
+{
+    Counts beds(player, "wounded");
+    auto room = static_cast<std::int64_t>(player.city.effect(Hospital, 1, true)) - beds.sum();
+    for (const auto& [id, count] : wounded) {
+        const std::int64_t taken = std::clamp<std::int64_t>(room, 0, count);
+        beds.add(id, taken);
+        room -= taken;
+    }
+    if (!wounded.empty())
+        player.send(Protocol::S_UPDATE_WOUNDED_SOLIDER, Value::object({{"cure", beds.list()}}));
+}
+
+} // namespace server::army

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "localserver/world/March.h"
+
+namespace server {
+
+class Player;
+
+/// What troops can do under a player and a hero; `hero` is null when none leads them.
+namespace army {
+
+/// Seconds from the player's base to a tile: what the game shows before a march sets off.
+std::int64_t marchSeconds(const Player& player, const Troops& troops, const Value& hero, const Place& target);
+/// The most units of one march.
+std::int64_t limit(const Player& player, const Value& hero);
+/// How much they carry home.
+std::int64_t load(const Player& player, const Troops& troops, const Value& hero);
+/// How many marches may be out at once.
+int slots(const Player& player);
+
+/// Their weight in a fight.
+double strength(const Player& player, const Troops& troops, const Value& hero, bool atHome);
+
+/// The units of a request, if they are at home and no more than `most`.
+Troops chosen(Player& player, const Value& list, std::int64_t most);
+/// The units of all marches that are out.
+Troops away(const Player& player);
+/// Changes the units at home and tells the client.
+void change(Player& player, const Troops& troops, int sign);
+/// The repair stations take what they have room for.
+void hospitalize(Player& player, const Troops& wounded);
+
+} // namespace army
+} // namespace server

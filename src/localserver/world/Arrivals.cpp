@@ -1,0 +1,116 @@
+#include "localserver/world/Arrivals.h"
+
+#include <cmath>
+
+#include "localserver/LocalServer.h"
+#include "localserver/Player.h"
+#include "localserver/world/Battles.h"
+#include "localserver/world/Deposits.h"
+#include "localserver/world/Gathering.h"
+#include "localserver/world/Rallies.h"
+#include "localserver/world/World.h"
+
+namespace server::arrivals {
+
+namespace {
+
+bool areAllies(const World& world, const std::string& one, const std::string& other)
+{
+    const auto a = world.resident(one), b = world.resident(other);
+    return one == other || (a && b && !a->legion.empty() && a->legion == b->legion);
+}
+
+/// True once nobody else holds the tile.
+bool makeRoom(World& world, March& march)
+{
+    March* holder = world.holder(march.to);
+    if (!holder)
+        return true;
+    return !areAllies(world, march.owner, holder->owner) && battles::againstMarch(world, march, *holder);
+}
+
+void camp(World& world, March& march)
+{
+    const int kind = world.at(march.to).kind;
+    if ((kind != EmptyLand && kind != Tent) || !makeRoom(world, march))
+        return world.marches.returnHome(march);
+    march.target.clear();
+    world.hold(march.to, march.id);
+    world.marches.save(march);
+}
+
+void gather(World& world, March& march)
+{
+    const Thing point = world.at(march.to);
+    const bool held = world.holder(march.to);
+    if (!point.canBeGathered() || !makeRoom(world, march))
+        return world.marches.returnHome(march);
+    const double guards = depositOf(point.kind).guards * std::pow(2, point.level - 1);
+    if (!held && guards > 0 && !battles::againstGuards(world, march, guards))
+        return world.marches.returnHome(march);
+    march.target.clear();
+    gathering::start(world, march);
+}
+
+void attack(World& world, March& march)
+{
+    const int kind = world.at(march.to).kind;
+    if (kind == PlayerBase)
+        battles::againstBase(world, march);
+    else if (kind == Tent)
+        makeRoom(world, march);
+    world.marches.returnHome(march);
+}
+
+void fightHorde(World& world, March& march)
+{
+    if (world.at(march.to).kind == Horde)
+        battles::againstHorde(world, march);
+    world.marches.returnHome(march);
+}
+
+void reinforce(World& world, March& march)
+{
+    // The friend may have moved meanwhile.
+    const auto host = world.resident(march.target);
+    if (!host || !(host->base == march.to))
+        world.marches.returnHome(march);
+}
+
+} // namespace
+
+void reach(World& world, March& march)
+{
+    world.marches.stay(march);
+    switch (march.errand) {
+    case Errand::Camp: return camp(world, march);
+    case Errand::Gather: return gather(world, march);
+    case Errand::AttackPlayer: return attack(world, march);
+    case Errand::FightHorde: return fightHorde(world, march);
+    case Errand::Reinforce: return reinforce(world, march);
+    case Errand::JoinRally: return rallies::joined(world, march);
+    case Errand::Rally:
+    case Errand::RallyBoss: return rallies::reach(world, march);
+    default: return world.marches.returnHome(march);
+    }
+}
+
+void finish(World& world, March& march)
+{
+    if (march.errand == Errand::GatherRally)
+        return rallies::setOff(world, march);
+    if (march.errand == Errand::Gather)
+        gathering::end(world, march);
+    world.marches.returnHome(march);
+}
+
+void callBack(World& world, March& march)
+{
+    if (march.staying && march.errand == Errand::Gather)
+        gathering::end(world, march);
+    else if (march.staying && march.errand == Errand::Camp)
+        world.release(march.to);
+    world.marches.returnHome(march);
+}
+
+} // namespace server::arrivals

@@ -1,0 +1,72 @@
+#include "localserver/world/Dispatch.h"
+
+#include <algorithm>
+
+#include "localserver/Heroes.h"
+#include "localserver/LocalServer.h"
+#include "localserver/Player.h"
+#include "localserver/Refusal.h"
+#include "localserver/Tables.h"
+#include "localserver/world/Army.h"
+#include "localserver/world/World.h"
+
+namespace server::dispatch {
+
+Place target(const Value& request)
+{
+    const Place place{request["x"].toInt(), request["y"].toInt()};
+    require(place.inside() && request["c"].toInt() == 1, "not_possible");
+    return place;
+}
+
+March chosen(Player& player, const Value& request, std::int64_t most)
+{
+    require(static_cast<int>(player.server.world().marches.of(player.uid).size()) < army::slots(player), "too_many_marches");
+    March march;
+    march.hero = request["heroId"].toText();
+    const Value hero = march.hero.empty() ? Value() : heroes::find(player, march.hero);
+    require(march.hero.empty() || !hero.isNull(), "not_possible");
+    require(hero["state"].toInt() == 0, "hero_busy");
+    march.troops = army::chosen(player, request["bullet"], std::min(most, army::limit(player, hero)));
+    require(!march.hero.empty() || !march.troops.empty(), "not_possible");
+    return march;
+}
+
+void requireHero(const Player& player, const March& march, int kind)
+{
+    require(!march.hero.empty() || player.tables.row("wildResource", kind)["needHero"].toInt() == 0, "condition_not_met");
+}
+
+void requireEnemy(const Player& player, const Resident& other, int kind)
+{
+    const Value& legion = player.state["player"]["legion"];
+    require(other.username != player.uid && (other.legion.empty() || !legion.equals(other.legion)), "not_allowed");
+    require(kind != PlayerBase || other.shield <= now() / 1000, "target_shielded");
+}
+
+void payStamina(Player& player, const Thing& boss)
+{
+    const int cost = player.tables.row("boss", boss.kind * 100 + boss.level)["staminacost"].toInt();
+    require(heroes::stamina(player) >= cost, "not_enough_stamina");
+    heroes::changeStamina(player, -cost);
+}
+
+void dropShield(Player& player)
+{
+    if (player.profile()["defendtime"].toNumber() * 1000 <= static_cast<double>(now()))
+        return;
+    player.profile().set("defendtime", now() / 1000);
+    player.sendProfile({"defendtime"});
+    player.server.world().changed(Resident::of(player).base);
+}
+
+void send(Player& player, March march, const Place& place)
+{
+    const Value hero = march.hero.empty() ? Value() : heroes::find(player, march.hero);
+    const std::int64_t seconds = army::marchSeconds(player, march.troops, hero, place);
+    march.from = Resident::of(player).base;
+    march.to = place;
+    player.server.world().marches.send(player, std::move(march), seconds);
+}
+
+} // namespace server::dispatch

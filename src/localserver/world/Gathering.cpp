@@ -1,0 +1,95 @@
+#include "localserver/world/Gathering.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "localserver/Bonuses.h"
+#include "localserver/Heroes.h"
+#include "localserver/LocalServer.h"
+#include "localserver/Player.h"
+#include "localserver/Reports.h"
+#include "localserver/Tables.h"
+#include "localserver/world/Army.h"
+#include "localserver/world/Deposits.h"
+#include "localserver/world/World.h"
+
+namespace server::gathering {
+
+namespace {
+
+/// Points 1 to 6 give the resource of that code; the others are searched for things.
+void loadFinds(Player& player, March& march, int kind, std::int64_t count)
+{
+    auto& random = player.server.random();
+    const auto& materials = player.tables.rows("component");
+    constexpr int speedUps[] = {1101, 1102, 1161};
+    for (std::int64_t i = 0; i < count; ++i) {
+        const bool box = kind == SupplyBox || kind == SuperSupplyBox;
+        if (!box && !materials.empty())
+            march.load("stuff", materials[random() % materials.size()]["id"].toInt(), 1);
+        else if (kind == SuperSupplyBox && i % 3 == 0)
+            march.load("res", 6, 2);
+        else if (i % 2 == 0)
+            march.load("items", speedUps[random() % 3], 1);
+        else
+            march.load("res", 1 + static_cast<int>(random() % 5), 500);
+    }
+}
+
+} // namespace
+
+double gathered(const March& march)
+{
+    return std::clamp(static_cast<double>(now() - march.start) / 1000 * march.speed, 0.0, march.total);
+}
+
+void start(World& world, March& march)
+{
+    const Ref<Player> player = world.server.player(march.owner);
+    const Deposit deposit = depositOf(world.at(march.to).kind);
+    const Value hero = march.hero.empty() ? Value() : heroes::find(*player, march.hero);
+    const double room = std::floor(static_cast<double>(army::load(*player, march.troops, hero)) / deposit.weight);
+    march.total = std::min(room, std::ceil(world.left(march.to)));
+    march.speed = deposit.perSecond * (1 + bonus::research(*player, 11));
+    if (march.total < 1)
+        return world.marches.returnHome(march);
+    world.hold(march.to, march.id);
+    world.marches.leaveAt(march, now() + static_cast<std::int64_t>(std::ceil(march.total / march.speed)) * 1000);
+    report(*player, march);
+}
+
+void end(World& world, March& march)
+{
+    const Ref<Player> player = world.server.player(march.owner);
+    const int kind = world.at(march.to).kind;
+    const auto amount = static_cast<std::int64_t>(gathered(march));
+    if (kind >= SuperMarket && kind <= GasStation)
+        march.load("res", kind, amount);
+    else
+        loadFinds(*player, march, kind, amount);
+    march.end = now();
+    report(*player, march);
+    reports::add(*player, reports::Gathering,
+                 Value::object({{"resType", kind},
+                                {"tex_body", Value::object({{"x", march.to.x}, {"y", march.to.y}})},
+                                {"atkRewardItem", Value::list()},
+                                {"rewardItem", reports::pairs(march.cargo["items"])},
+                                {"res", reports::resources(march.cargo["res"])}}));
+    world.release(march.to);
+    world.use(march.to, static_cast<double>(amount));
+}
+
+void report(Player& player, const March& march)
+{
+    const bool over = march.end <= now();
+    player.send(Protocol::S_RESOURCE_PERCENT, Value::object({{"id", march.id},
+                                                             {"x", march.to.x},
+                                                             {"y", march.to.y},
+                                                             {"ammo", listOf(march.troops)},
+                                                             {"resTotal", march.total},
+                                                             {"sTime", march.start / 1000},
+                                                             {"eTime", march.end / 1000 - (over ? 1 : 0)},
+                                                             {"resSpeed", march.speed}}));
+}
+
+} // namespace server::gathering

@@ -1,0 +1,264 @@
+#include "localserver/world/Marches.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "localserver/Heroes.h"
+#include "localserver/LocalServer.h"
+#include "localserver/Materials.h"
+#include "localserver/Player.h"
+#include "localserver/Rewards.h"
+#include "localserver/world/Army.h"
+#include "localserver/world/Arrivals.h"
+#include "localserver/world/Rallies.h"
+#include "localserver/world/WatchTower.h"
+#include "localserver/world/World.h"
+#include "runtime/core/Loop.h"
+
+namespace server {
+
+namespace {
+
+std::int64_t seconds(std::int64_t milliseconds) { return std::max<std::int64_t>(0, (milliseconds + 999) / 1000); }
+
+void setMission(Player& player, const std::string& uid, bool away, const std::string& march)
+{
+    if (uid.empty())
+        return;
+    Value hero = heroes::find(player, uid);
+    if (hero.isNull())
+        return;
+    hero.set("state", away ? 2 : 0);
+    hero.set("mid", march);
+    heroes::report(player, hero);
+}
+
+} // namespace
+
+March* Marches::find(const std::string& id)
+{
+    const auto found = marches_.find(id);
+    return found == marches_.end() ? nullptr : &found->second;
+}
+
+std::vector<March*> Marches::of(const std::string& owner)
+{
+    std::vector<March*> found;
+    if (const Ref<Player> player = world_.server.player(owner))
+        for (const std::string& id : player->state["marches"].keys())
+            if (March* march = find(id); march && march->owner == owner)
+                found.push_back(march);
+    return found;
+}
+
+std::vector<March*> Marches::to(const std::string& target)
+{
+    std::vector<March*> found;
+    for (auto& [id, march] : marches_)
+        if (march.target == target && march.errand != Errand::Return)
+            found.push_back(&march);
+    return found;
+}
+
+March Marches::enlist(Player& player, March march)
+{
+    army::change(player, march.troops, -1);
+    const int number = player.state["lastMarch"].toInt() + 1;
+    player.state.set("lastMarch", number);
+    march.id = player.uid + "m" + std::to_string(number);
+    march.owner = player.uid;
+    setMission(player, march.hero, true, march.id);
+    return march;
+}
+
+March& Marches::send(Player& player, March march, std::int64_t seconds)
+{
+    return begin(enlist(player, std::move(march)), seconds);
+}
+
+March& Marches::prepare(Player& player, March march, std::int64_t seconds)
+{
+    march = enlist(player, std::move(march));
+    March& waiting = marches_[march.id] = march;
+    stay(waiting, now() + seconds * 1000);
+    return waiting;
+}
+
+March& Marches::begin(March march, std::int64_t seconds)
+{
+    March& begun = marches_[march.id] = std::move(march);
+    begun.staying = false;
+    begun.start = now();
+    begun.end = begun.start + std::max<std::int64_t>(1, seconds) * 1000;
+    arm(begun);
+    report(begun);
+    return begun;
+}
+
+void Marches::stay(March& march, std::int64_t end)
+{
+    march.staying = true;
+    march.start = now();
+    march.end = end;
+    arm(march);
+    report(march);
+}
+
+void Marches::leaveAt(March& march, std::int64_t end)
+{
+    march.end = end;
+    arm(march);
+    save(march);
+}
+
+void Marches::returnHome(March& march)
+{
+    const Ref<Player> player = world_.server.player(march.owner);
+    const bool turns = march.isMoving();
+    const std::int64_t walked = now() - march.start, whole = march.end - march.start;
+    if (turns)
+        watchTower::end(world_, march);
+    std::swap(march.from, march.to);
+    march.errand = Errand::Return;
+    if (turns) {
+        march.start = now() - (whole - walked);
+        march.end = now() + std::max<std::int64_t>(1000, walked);
+    } else {
+        if (player)
+            march.to = Resident::of(*player).base;
+        const Value hero = player && !march.hero.empty() ? heroes::find(*player, march.hero) : Value();
+        const std::int64_t way = player ? army::marchSeconds(*player, march.troops, hero, march.from)
+                                        : static_cast<std::int64_t>(std::ceil(15 * distance(march.from, march.to)));
+        march.start = now();
+        march.end = now() + way * 1000;
+    }
+    march.staying = false;
+    arm(march);
+    report(march);
+}
+
+void Marches::shorten(March& march, std::int64_t seconds)
+{
+    march.start -= seconds * 1000;
+    march.end -= seconds * 1000;
+    arm(march);
+    if (march.end > now())
+        report(march);
+}
+
+void Marches::remove(March& march)
+{
+    rt::Loop::get().cancel(march.timer);
+    for (const std::string& account : {march.owner, march.target})
+        if (const Ref<Player> player = world_.server.player(account))
+            player->part("marches").remove(march.id);
+    marches_.erase(march.id);
+}
+
+void Marches::arm(March& march)
+{
+    rt::Loop::get().cancel(march.timer);
+    march.timer = 0;
+    if (march.staying && march.end == 0)
+        return;
+    march.timer = rt::Loop::get().after(static_cast<double>(std::max<std::int64_t>(0, march.end - now())), &world_.server,
+                                        [this, id = march.id] { due(id); });
+}
+
+void Marches::due(const std::string& id)
+{
+    March* march = find(id);
+    if (!march)
+        return;
+    if (march->end > now())
+        return arm(*march);
+    const std::string owner = march->owner, target = march->target;
+    if (march->staying)
+        arrivals::finish(world_, *march);
+    else if (march->errand == Errand::Return)
+        unpack(*march);
+    else
+        arrivals::reach(world_, *march);
+    for (const std::string& account : {owner, target})
+        if (const Ref<Player> player = world_.server.player(account))
+            world_.server.settle(*player);
+}
+
+/// Everybody is home again.
+void Marches::unpack(March& march)
+{
+    march.staying = true;
+    march.end = march.start = now();
+    report(march);
+    if (const Ref<Player> player = world_.server.player(march.owner)) {
+        player->stock.accrue();
+        army::change(*player, march.troops, 1);
+        army::hospitalize(*player, march.wounded);
+        setMission(*player, march.hero, false, "");
+        if (!march.cargo["res"].empty())
+            reward::resources(*player, march.cargo["res"]);
+        if (!march.cargo["items"].empty())
+            reward::items(*player, march.cargo["items"]);
+        const Value stuff = march.cargo["stuff"];
+        for (std::size_t i = 0; i + 1 < stuff.size(); i += 2)
+            materials::add(*player, {stuff[i].toInt(), 1}, stuff[i + 1].toInt());
+        if (!stuff.empty())
+            materials::report(*player);
+    }
+    remove(march);
+}
+
+Value Marches::record(const March& march, bool whole) const
+{
+    const auto owner = world_.resident(march.owner).value_or(Resident{});
+    Value record = Value::object(
+        {{"uid", march.id},
+         {"username", march.owner},
+         {"role", owner.role},
+         {"legion", owner.legion},
+         {"state", static_cast<int>(march.errand)},
+         {"remain_time", march.staying ? 0 : seconds(march.end - now())},
+         {"total_time", std::max<std::int64_t>(1, seconds(march.end - march.start))},
+         {"path", Value::object({{"fx", march.from.x}, {"fy", march.from.y}, {"tx", march.to.x}, {"ty", march.to.y}, {"tc", 1}})},
+         {"isLegionBattle", march.ofRally ? 1 : 0}});
+    if (whole) {
+        record.set("ammo", listOf(march.troops));
+        record.set("heroId", march.hero);
+    }
+    return record;
+}
+
+void Marches::report(March& march)
+{
+    save(march);
+    if (march.errand == Errand::GatherRally)
+        return rallies::report(world_, march);
+    if (const Ref<Player> player = world_.server.player(march.owner))
+        player->send(Protocol::S_TROOP_MOVE, record(march, true));
+    world_.views.marchChanged(march);
+    watchTower::changed(world_, march);
+}
+
+void Marches::save(const March& march)
+{
+    // A march of somebody whom the server made is kept by the player whom it visits.
+    const Ref<Player> owner = world_.server.player(march.owner);
+    if (const Ref<Player> keeper = owner ? owner : world_.server.player(march.target))
+        keeper->part("marches").set(march.id, march.saved());
+}
+
+void Marches::restore(Player& player)
+{
+    const Value saved = player.part("marches");
+    for (const std::string& id : saved.keys()) {
+        March march = March::restored(id, saved[id]);
+        if (!march.from.inside() || !march.to.inside())
+            continue;
+        March& restored = marches_[id] = std::move(march);
+        if (restored.staying && (restored.errand == Errand::Camp || restored.errand == Errand::Gather))
+            world_.hold(restored.to, id);
+        arm(restored);
+    }
+}
+
+} // namespace server

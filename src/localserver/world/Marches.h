@@ -1,0 +1,59 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "localserver/world/March.h"
+
+namespace server {
+
+class Player;
+class World;
+
+/// All marches: they set off, arrive, stay and come home, and everybody concerned is told.
+class Marches {
+public:
+    explicit Marches(World& world) : world_(world) {}
+
+    const std::map<std::string, March>& all() const { return marches_; }
+    March* find(const std::string& id);
+    const March* find(const std::string& id) const { return const_cast<Marches*>(this)->find(id); }
+    std::vector<March*> of(const std::string& owner);
+    /// Those that stay with a player, or are on their way there.
+    std::vector<March*> to(const std::string& target);
+
+    /// Takes the troops and the hero out of the base and sets off. Everything was tested.
+    March& send(Player& player, March march, std::int64_t seconds);
+    /// The same, but they wait at home first.
+    March& prepare(Player& player, March march, std::int64_t seconds);
+    /// Sets off without a base that it leaves.
+    March& begin(March march, std::int64_t seconds);
+    /// Stays where it is, until `end` or until it is called back.
+    void stay(March& march, std::int64_t end = 0);
+    /// The same stay, but only until then. Nobody has to be told.
+    void leaveAt(March& march, std::int64_t end);
+    /// Back from where it stands, or turns on its way.
+    void returnHome(March& march);
+    void shorten(March& march, std::int64_t seconds);
+    void remove(March& march);
+
+    /// As the owner sees it; others don't learn what it consists of.
+    Value record(const March& march, bool whole) const;
+    /// After each change: saves it and tells the owner, those who look and those whom it threatens.
+    void report(March& march);
+    void save(const March& march);
+
+    void restore(Player& player);
+
+private:
+    March enlist(Player& player, March march);
+    void arm(March& march);
+    void due(const std::string& id);
+    void unpack(March& march);
+
+    World& world_;
+    std::map<std::string, March> marches_;
+};
+
+} // namespace server

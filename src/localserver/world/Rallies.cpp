@@ -1,0 +1,107 @@
+#include "localserver/world/Rallies.h"
+
+#include <algorithm>
+
+#include "localserver/Heroes.h"
+#include "localserver/LocalServer.h"
+#include "localserver/Player.h"
+#include "localserver/world/Army.h"
+#include "localserver/world/Battles.h"
+#include "localserver/world/World.h"
+
+namespace server::rallies {
+
+namespace {
+
+/// The allies who stand by for this rally.
+std::vector<March*> membersOf(World& world, const March& rally)
+{
+    std::vector<March*> members;
+    for (March* march : world.marches.to(rally.owner))
+        if (march->errand == Errand::JoinRally && march->staying)
+            members.push_back(march);
+    return members;
+}
+
+} // namespace
+
+March* of(World& world, const std::string& leader)
+{
+    for (March* march : world.marches.of(leader))
+        if (march->errand == Errand::GatherRally)
+            return march;
+    return nullptr;
+}
+
+bool isLeading(World& world, const std::string& leader)
+{
+    const auto marches = world.marches.of(leader);
+    return std::any_of(marches.begin(), marches.end(), [](const March* march) {
+        return march->errand == Errand::GatherRally || march->errand == Errand::Rally || march->errand == Errand::RallyBoss;
+    });
+}
+
+std::int64_t strengthInUnits(World& world, const March& rally)
+{
+    std::int64_t sum = countOf(rally.troops);
+    for (const March* march : membersOf(world, rally))
+        sum += countOf(march->troops);
+    return sum;
+}
+
+void report(World& world, const March& rally)
+{
+    const bool waits = rally.errand == Errand::GatherRally;
+    if (const Ref<Player> leader = world.server.player(rally.owner))
+        leader->send(Protocol::S_WAR_RALLY_INFO,
+                     Value::object({{"uid", rally.id},
+                                    {"state", waits ? 1 : 2},
+                                    {"remain_time", waits ? std::max<std::int64_t>(1, (rally.end - now() + 999) / 1000) : 0},
+                                    {"time", std::max<std::int64_t>(1, (rally.end - rally.start) / 1000)},
+                                    {"c", 1},
+                                    {"x", rally.to.x},
+                                    {"y", rally.to.y},
+                                    {"num", strengthInUnits(world, rally)}}));
+}
+
+void joined(World& world, March& march)
+{
+    const March* rally = of(world, march.target);
+    if (!rally)
+        return world.marches.returnHome(march);
+    report(world, *rally);
+}
+
+void setOff(World& world, March& rally)
+{
+    const Ref<Player> leader = world.server.player(rally.owner);
+    // The slowest of all sets the pace.
+    Troops all = rally.troops;
+    for (const March* march : membersOf(world, rally))
+        add(all, march->troops);
+    const Value hero = rally.hero.empty() ? Value() : heroes::find(*leader, rally.hero);
+    const std::int64_t seconds = army::marchSeconds(*leader, all, hero, rally.to);
+    rally.errand = world.at(rally.to).kind == EliteBoss ? Errand::RallyBoss : Errand::Rally;
+    rally.ofRally = true;
+    report(world, rally);
+    world.marches.begin(rally, seconds);
+}
+
+void reach(World& world, March& rally)
+{
+    auto members = membersOf(world, rally);
+    for (March* march : members)
+        march->to = rally.to;
+    const int kind = world.at(rally.to).kind;
+    if (kind == EliteBoss) {
+        members.insert(members.begin(), &rally);
+        battles::againstBoss(world, members);
+        members.erase(members.begin());
+    } else if (kind == PlayerBase)
+        battles::againstBase(world, rally, members);
+    for (March* march : members)
+        world.marches.returnHome(*march);
+    world.marches.returnHome(rally);
+}
+
+} // namespace server::rallies

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "localserver/Using.h"
+
+namespace server {
+
+class Player;
+class World;
+struct March;
+
+/// Marches of an alliance that wait for each other at one base and then fight together.
+namespace rallies {
+
+/// The rally that a player gathers at home; null without one.
+March* of(World& world, const std::string& leader);
+/// Whether he may start one: a leader has one at a time, until it is over.
+bool isLeading(World& world, const std::string& leader);
+std::int64_t strengthInUnits(World& world, const March& rally);
+/// Tells the leader how his rally stands.
+void report(World& world, const March& rally);
+
+/// An ally's march has come to the leader's base.
+void joined(World& world, March& march);
+void setOff(World& world, March& rally);
+void reach(World& world, March& rally);
+
+} // namespace rallies
+} // namespace server

@@ -1,0 +1,104 @@
+#include "localserver/world/Resident.h"
+
+#include <cmath>
+#include <iterator>
+
+#include "localserver/Player.h"
+#include "localserver/Tables.h"
+#include "localserver/world/Land.h"
+#include "runtime/data/Numbers.h"
+
+namespace server {
+
+Resident Resident::of(const Player& player)
+{
+    const Value& profile = player.state["player"];
+    Resident resident;
+    resident.username = player.uid;
+    resident.role = profile["role"].toText();
+    resident.baseName = profile["landmapname"].toText();
+    resident.legion = profile["legion"].toText();
+    resident.legionName = profile["legionTap"].toText();
+    resident.tag = profile["slegionTap"].toText();
+    resident.icon = profile["icon"].toInt();
+    resident.level = player.city.highestLevel(MeetingHall);
+    resident.power = profile["power"].toNumber();
+    resident.kills = player.state["battles"]["kills"].toNumber();
+    resident.base = {profile["x"].toInt(), profile["y"].toInt()};
+    resident.shield = static_cast<std::int64_t>(profile["defendtime"].toNumber());
+    return resident;
+}
+
+namespace locals {
+
+namespace {
+
+constexpr std::string_view kPrefix = "local:";
+constexpr const char* kFirst[] = {"Ash", "Bram", "Cole", "Dara", "Eli", "Fern", "Gale", "Hex",  "Ivo",   "Juno",
+                                  "Kit", "Lark", "Moss", "Nell", "Odo", "Pike", "Quin", "Rook", "Sage",  "Tam",
+                                  "Una", "Vex",  "Wren", "Yara", "Zed", "Bex",  "Colt", "Dusk", "Flint", "Hale"};
+constexpr const char* kLast[] = {"ford", "well", "mark", "ridge", "burn", "wick", "stone", "hand", "fall", "more",
+                                 "gate", "lock", "wood", "field", "side", "ton",  "worth", "bane", "leaf", "row"};
+
+struct Alliance {
+    const char* tag;
+    const char* name;
+};
+constexpr Alliance kAlliances[] = {
+    {"IRN", "Iron Harbour"}, {"LMP", "Last Lamp"},       {"CRW", "Crow Road"},          {"SLT", "Salt Market"},
+    {"WTH", "Winter House"}, {"RST", "Rust Collectors"}, {"OWL", "Night Owls"},         {"FRY", "Ferrymen"},
+    {"BRK", "Brickworks"},   {"GRN", "Green Valley"},    {"DAM", "Keepers of the Dam"}, {"HLW", "Hollow Hill"},
+};
+
+} // namespace
+
+std::string nameAt(const Place& place) { return std::string(kPrefix) + std::to_string(place.id()); }
+
+std::optional<Place> placeOf(std::string_view username)
+{
+    if (!username.starts_with(kPrefix))
+        return std::nullopt;
+    const Place place = Place::of(rt::num::parseDigits(username.substr(kPrefix.size())));
+    if (!place.inside() || land::at(place).kind != PlayerBase)
+        return std::nullopt;
+    return place;
+}
+
+Resident at(const Place& place)
+{
+    Resident resident;
+    resident.username = nameAt(place);
+    resident.role = std::string(kFirst[land::chance(place, 3) % std::size(kFirst)]) +
+                    kLast[land::chance(place, 4) % std::size(kLast)] + std::to_string(land::chance(place, 5) % 100);
+    resident.baseName = resident.role;
+    // Neighbours stand together; some keep to themselves.
+    if (land::chance(place, 6) % 4 != 0) {
+        const Place region{place.x / 64 * 64, place.y / 64 * 64};
+        const unsigned number = land::chance(region, 7) % std::size(kAlliances);
+        resident.legion = std::string(kPrefix) + kAlliances[number].tag;
+        resident.legionName = kAlliances[number].name;
+        resident.tag = kAlliances[number].tag;
+    }
+    resident.icon = 1 + static_cast<int>(land::chance(place, 8) % 10);
+    resident.level = land::at(place).level;
+    resident.power = std::floor(900 * std::pow(1.4, resident.level) * (0.8 + land::chance(place, 9) % 40 / 100.0));
+    resident.kills = std::floor(resident.power / 15);
+    resident.base = place;
+    return resident;
+}
+
+Troops troops(const Tables& tables, int level)
+{
+    const int tier = std::min(4, 1 + level / 6);
+    const int each = static_cast<int>(12 * std::pow(1.25, level));
+    Troops troops;
+    for (const Value& row : tables.rows("bulletData"))
+        if (row["tier"].toInt() == tier)
+            troops[row["id"].toInt()] = each;
+    return troops;
+}
+
+std::int64_t stock(int level) { return static_cast<std::int64_t>(1500 * std::pow(1.3, level)); }
+
+} // namespace locals
+} // namespace server

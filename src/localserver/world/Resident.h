@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "localserver/world/March.h"
+
+namespace server {
+
+class Player;
+class Tables;
+
+/// Someone with a base on the map, as others see them.
+struct Resident {
+    std::string username, role, baseName;
+    std::string legion, legionName, tag; ///< id, name and short name of the alliance; empty without one
+    int icon = 0, level = 0;
+    double power = 0, kills = 0;
+    Place base;
+    std::int64_t shield = 0; ///< end of the protection, in seconds
+
+    static Resident of(const Player& player);
+};
+
+/// Players that the server made, one for each base of the land. They never log in.
+namespace locals {
+
+/// No account can have such a name.
+std::string nameAt(const Place& place);
+std::optional<Place> placeOf(std::string_view username);
+Resident at(const Place& place);
+Troops troops(const Tables& tables, int level);
+/// What each of their resources comes to.
+std::int64_t stock(int level);
+
+} // namespace locals
+} // namespace server

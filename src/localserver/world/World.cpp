@@ -1,0 +1,231 @@
+#include "localserver/world/World.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "localserver/LocalServer.h"
+#include "localserver/Player.h"
+#include "localserver/Tables.h"
+#include "localserver/world/Deposits.h"
+#include "runtime/core/Loop.h"
+#include "runtime/data/Numbers.h"
+
+namespace server {
+
+namespace {
+
+constexpr std::int64_t kHour = 3'600'000;
+
+std::int64_t awayTime(int kind)
+{
+    switch (kind) {
+    case Horde: return kHour / 2;
+    case EliteBoss: return 6 * kHour;
+    default: return 2 * kHour;
+    }
+}
+
+} // namespace
+
+World::World(LocalServer& server)
+    : server(server), views(*this), marches(*this),
+      saves_(server.options().state.empty() ? "" : server.options().state + "/world")
+{
+}
+
+void World::wake()
+{
+    const Value saved = saves_.load("changes");
+    for (std::size_t i = 0; i < saved.size(); ++i) {
+        const int id = rt::num::parseDigits(saved.keyAt(i));
+        const Value& change = saved.valueAt(i);
+        changes_[id] = {change[0].toNumber(), static_cast<std::int64_t>(change[1].toNumber())};
+    }
+    const auto accounts = server.accounts(); // server time never lies before their last moment
+    for (const Ref<Player>& player : accounts)
+        if (const Place base = Resident::of(*player).base; !player->profile().empty() && base.inside())
+            bases_.emplace(base.id(), player->uid);
+    for (const Ref<Player>& player : accounts)
+        marches.restore(*player);
+    const auto held = changes_;
+    for (const auto& [id, change] : held)
+        if (change.back > 0)
+            restore(Place::of(id), change.back);
+}
+
+void World::saveSoon()
+{
+    if (saving_)
+        return;
+    saving_ = true;
+    rt::Loop::get().after(1000, &server, [this] { save(); });
+}
+
+void World::save()
+{
+    saving_ = false;
+    Value saved = Value::object();
+    for (const auto& [id, change] : changes_)
+        saved.set(std::to_string(id), Value::list({change.left, change.back}));
+    saves_.save("changes", saved);
+}
+
+Thing World::at(const Place& place) const
+{
+    if (const auto base = bases_.find(place.id()); base != bases_.end()) {
+        const Ref<Player> player = server.player(base->second);
+        return {PlayerBase, player ? player->city.highestLevel(MeetingHall) : 1};
+    }
+    const Thing made = land::at(place);
+    const auto change = changes_.find(place.id());
+    const bool gone = made.kind != PlayerBase && change != changes_.end() && change->second.left <= 0;
+    if (made.kind != EmptyLand && !gone)
+        return made;
+    return holders_.contains(place.id()) ? Thing{Tent, 0} : Thing{};
+}
+
+std::optional<Resident> World::resident(const std::string& username) const
+{
+    if (const auto place = locals::placeOf(username))
+        return locals::at(*place);
+    const Ref<Player> player = server.player(username);
+    return player ? std::optional(Resident::of(*player)) : std::nullopt;
+}
+
+std::optional<Resident> World::owner(const Place& place) const
+{
+    if (const auto base = bases_.find(place.id()); base != bases_.end())
+        return resident(base->second);
+    if (const auto held = holders_.find(place.id()); held != holders_.end())
+        if (const March* march = marches.find(held->second))
+            return resident(march->owner);
+    if (land::at(place).kind == PlayerBase)
+        return locals::at(place);
+    return std::nullopt;
+}
+
+Value World::tile(const Place& place) const
+{
+    const Thing thing = at(place);
+    Value tile = Value::object({{"x", place.x}, {"y", place.y}, {"t", thing.kind}, {"i", thing.kind ? place.id() : 0}});
+    if (thing.kind == EmptyLand)
+        return tile;
+    tile.set("c", 1);
+    tile.set("l", thing.level);
+    tile.set("hp", thing.kind == EliteBoss ? left(place) : 0);
+    const auto owner = this->owner(place);
+    if (thing.kind != PlayerBase && thing.kind != Tent)
+        tile.set("n", server.tables().row("wildResource", thing.kind)["name"]);
+    else if (owner)
+        tile.set("n", thing.kind == Tent ? owner->role : owner->baseName);
+    if (!owner)
+        return tile;
+    tile.set("r", owner->role);
+    tile.set("ln", owner->tag);
+    tile.set("leg", owner->legion);
+    if (thing.kind == PlayerBase)
+        tile.set("def", owner->shield);
+    if (const auto held = holders_.find(place.id()); held != holders_.end())
+        tile.set("m", held->second);
+    return tile;
+}
+
+void World::settle(Player& player)
+{
+    const Place wish = Resident::of(player).base;
+    if (const auto base = bases_.find(wish.id()); wish.inside() && base != bases_.end() && base->second == player.uid)
+        return;
+    // A new base may replace what the land was made with, but neither a neighbour nor a camp.
+    const auto fits = [this](const Place& place) {
+        return place.inside() && !bases_.contains(place.id()) && !holders_.contains(place.id());
+    };
+    for (int ring = 0; ring < Place::kSize; ++ring)
+        for (int dx = -ring; dx <= ring; ++dx)
+            for (int dy = -ring; dy <= ring; dy += std::abs(dx) == ring ? 1 : std::max(1, 2 * ring)) {
+                const Place place{wish.x + dx, wish.y + dy};
+                if (fits(place))
+                    return moveBase(player, place);
+            }
+}
+
+void World::moveBase(Player& player, const Place& place)
+{
+    const Place before = Resident::of(player).base;
+    if (const auto base = bases_.find(before.id()); base != bases_.end() && base->second == player.uid)
+        bases_.erase(base);
+    bases_[place.id()] = player.uid;
+    player.profile().set("x", place.x);
+    player.profile().set("y", place.y);
+    player.sendProfile({"x", "y"});
+    changed(before);
+    changed(place);
+}
+
+March* World::holder(const Place& place)
+{
+    const auto held = holders_.find(place.id());
+    return held == holders_.end() ? nullptr : marches.find(held->second);
+}
+
+void World::hold(const Place& place, const std::string& march)
+{
+    holders_[place.id()] = march;
+    changed(place);
+}
+
+void World::release(const Place& place)
+{
+    if (holders_.erase(place.id()))
+        changed(place);
+}
+
+double World::left(const Place& place) const
+{
+    if (const auto change = changes_.find(place.id()); change != changes_.end())
+        return std::max(0.0, change->second.left);
+    const Thing made = land::at(place);
+    return made.canBeGathered() ? depositOf(made.kind).perLevel * made.level : 1;
+}
+
+void World::use(const Place& place, double amount)
+{
+    Change& change = changes_.try_emplace(place.id(), Change{left(place), 0}).first->second;
+    change.left -= amount;
+    if (change.left <= 1e-9) {
+        change.left = 0;
+        change.back = now() + awayTime(land::at(place).kind);
+        restore(place, change.back);
+    }
+    changed(place);
+    saveSoon();
+}
+
+void World::loot(const Place& place)
+{
+    const std::int64_t back = now() + 4 * kHour;
+    changes_[place.id()] = {0, back};
+    restore(place, back);
+    saveSoon();
+}
+
+void World::restore(const Place& place, std::int64_t at)
+{
+    rt::Loop::get().after(static_cast<double>(std::max<std::int64_t>(0, at - now())), &server, [this, place, at] {
+        const auto change = changes_.find(place.id());
+        if (change == changes_.end() || change->second.back != at)
+            return;
+        changes_.erase(change);
+        changed(place);
+        saveSoon();
+    });
+}
+
+void World::changed(const Place& place)
+{
+    if (!place.inside())
+        return;
+    touched_.insert(place.id());
+    views.tileChanged(place);
+}
+
+} // namespace server

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <unordered_map>
+#include <unordered_set>
+
+#include "localserver/Saves.h"
+#include "localserver/world/Land.h"
+#include "localserver/world/Marches.h"
+#include "localserver/world/Resident.h"
+#include "localserver/world/Views.h"
+
+namespace server {
+
+class LocalServer;
+
+/// The map that all players share: the land as it was made, and what has changed since.
+class World {
+public:
+    explicit World(LocalServer& server);
+    /// Finds the bases and marches of all accounts.
+    void wake();
+    void save();
+
+    /// What stands there now.
+    Thing at(const Place& place) const;
+    bool isFree(const Place& place) const { return place.inside() && at(place).kind == EmptyLand; }
+    /// Who lives on a tile or holds it.
+    std::optional<Resident> owner(const Place& place) const;
+    std::optional<Resident> resident(const std::string& username) const;
+    /// The tile as map messages carry it.
+    Value tile(const Place& place) const;
+
+    /// Gives a player without a place on the map one: where the profile says, or close to it.
+    void settle(Player& player);
+    void moveBase(Player& player, const Place& place);
+    const std::unordered_map<int, std::string>& bases() const { return bases_; }
+
+    /// The march that camps or gathers there; null when there is none.
+    March* holder(const Place& place);
+    void hold(const Place& place, const std::string& march);
+    void release(const Place& place);
+
+    /// Units of a resource point, or the health of a boss as a fraction.
+    double left(const Place& place) const;
+    /// Takes some of it. What is used up is gone for a while.
+    void use(const Place& place, double amount);
+    /// A base that the server made, and that was looted lately.
+    bool isLooted(const Place& place) const { return changes_.contains(place.id()); }
+    void loot(const Place& place);
+
+    /// Tells everybody who looks at the tile.
+    void changed(const Place& place);
+    /// Tiles that may have to be cleared from a client's map.
+    bool wasTouched(const Place& place) const { return touched_.contains(place.id()); }
+
+    LocalServer& server;
+    Views views;
+    Marches marches;
+
+private:
+    struct Change {
+        double left = 0;
+        std::int64_t back = 0; ///< when everything is as it was, in milliseconds; 0 for never
+    };
+    void restore(const Place& place, std::int64_t at);
+    void saveSoon();
+
+    Saves saves_;
+    std::unordered_map<int, Change> changes_;
+    std::unordered_map<int, std::string> bases_;   ///< uids
+    std::unordered_map<int, std::string> holders_; ///< march ids
+    std::unordered_set<int> touched_;
+    bool saving_ = false;
+};
+
+} // namespace server
