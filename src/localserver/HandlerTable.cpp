@@ -23,6 +23,8 @@ HandlerTable::HandlerTable()
     socialHandlers(*this);
     mapHandlers(*this);
     marchHandlers(*this);
+    rallyHandlers(*this);
+    profileHandlers(*this);
 }
 
 HandlerTable::Handler HandlerTable::find(int head) const

@@ -36,6 +36,8 @@ struct Options {
     int servicePort = 0;
     std::string guide = "1000-1"; ///< where a new player's guide begins; "1-1" runs it
     std::string announcement;
+    std::string marquee;      ///< runs across the screen from time to time
+    bool raids = true;        ///< players of the server's own making attack now and then
     bool maintenance = false; ///< what the account service says at a login
     bool newVersion = false;  ///< and when it is asked for a newer client
 };

@@ -10,7 +10,8 @@ namespace {
 int usage()
 {
     std::fputs("usage: localserver --app DIR [--state DIR] [--updates DIR] [--game-port N] [--service-port N]\n"
-               "                   [--guide STEP-INDEX] [--announcement TEXT]\n",
+               "                   [--guide STEP-INDEX] [--announcement TEXT]\n"
+               "                   [--marquee TEXT] [--raids on|off]\n",
                stderr);
     return 2;
 }
@@ -41,6 +42,10 @@ int main(int count, char** arguments)
             options.guide = value;
         else if (name == "--announcement")
             options.announcement = value;
+        else if (name == "--marquee")
+            options.marquee = value;
+        else if (name == "--raids")
+            options.raids = std::string(value) != "off";
         else
             return usage();
     }

@@ -35,9 +35,11 @@ constexpr const char* kTables = R"({
   {"id": 3, "effect_1": "5;0.3"},
   {"id": 4, "effect_1": "5;0.25"},
   {"id": 5, "effect_1": "5;20"},
+  {"id": 10, "effect_1": "5;40"},
   {"id": 6, "effect_1": "1;10;1000000;0.2"},
   {"id": 7, "effect_1": "1;50;0.5"},
   {"id": 13, "effect_1": "1;50"},
+  {"id": 19, "effect_1": "5;90"},
   {"id": 14, "effect_1": "1;3600;20100", "effect_2": "2;7200;1000000"},
   {"id": 15, "effect_1": "1;10;1000000"}, {"id": 16, "effect_1": "1;10;1000000"}, {"id": 17, "effect_1": "1;10;1000000"}],
 "garbage": [
@@ -53,6 +55,8 @@ constexpr const char* kTables = R"({
   {"id": 900, "itemType": 1, "effectType": 0, "effectNum": 0, "inShop": 0, "costNum": 0, "available": 1},
   {"id": 1017, "itemType": 1, "effectType": 10, "effectNum": 0, "inShop": 1, "costNum": 30, "available": 1},
   {"id": 1101, "itemType": 3, "effectType": 28, "effectNum": 60, "inShop": 1, "costNum": 2, "available": 1},
+  {"id": 1021, "itemType": 1, "effectType": 9, "effectNum": 1, "inShop": 1, "costNum": 50, "available": 1},
+  {"id": 1161, "itemType": 3, "effectType": 29, "effectNum": 10, "inShop": 1, "costNum": 8, "available": 1},
   {"id": 1121, "itemType": 3, "effectType": 59, "effectNum": 300, "inShop": 1, "costNum": 4, "available": 1},
   {"id": 1201, "itemType": 2, "effectType": 22, "effectNum": 1000, "inShop": 1, "costNum": 10, "available": 1},
   {"id": 1501, "itemType": 5, "effectType": 0, "effectNum": 1, "inShop": 1, "costNum": 40, "available": 1, "containId": "1101,2;1201,3"}],
@@ -64,6 +68,8 @@ constexpr const char* kTables = R"({
 "bulletData": [
   {"id": 1, "type": 1, "tier": 1, "upkeep": 0, "power": 2, "speed": 10, "load": 20},
   {"id": 2, "type": 2, "tier": 2, "upkeep": 0, "power": 3, "speed": 20, "load": 10}],
+"masstime": [{"id": 1, "time": 5}],
+"notification": [{"id": 1}, {"id": 2}],
 "wildResource": [
   {"id": 1, "name": "Supermarket"}, {"id": 3, "name": "Furniture Store"}, {"id": 6, "name": "Gas Station", "needHero": 1},
   {"id": 12, "name": "Zombie Boss", "needHero": 1}, {"id": 15, "name": "Horde", "needHero": 1}],

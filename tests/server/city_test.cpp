@@ -330,17 +330,8 @@ TEST_F(City, EquipmentAndBuffsSpeedTheBuilders)
               1000);
 }
 
-TEST_F(City, ScoutsAndHelpers)
+TEST_F(City, AlliesHelp)
 {
-    EXPECT_EQ(refusal(ask(Protocol::C_SURE_SCOUT, R"({"c":1,"x":5,"y":5})")), "condition_not_met");
-    player().part("techs").set("1", 1);
-    const Value asked = answer(Protocol::C_MAP_SCOUT, R"({"c":1,"x":5,"y":5})", Protocol::S_MAP_SCOUT);
-    const Value job = answer(Protocol::C_SURE_SCOUT, R"({"c":1,"x":5,"y":5})", Protocol::S_MAP_SCOUT_UPDATE)["scoutcd"][0];
-    EXPECT_EQ(job["eTime"].toInt(), asked["time"].toInt());
-    pass(asked["time"].toNumber());
-    const Value over = Value::object({{"id", job["id"]}});
-    EXPECT_EQ(find(client->ask(Protocol::C_SCOUT__TIME_UP, over), Protocol::S_MAP_SCOUT_UPDATE)["scoutcd"].size(), 0u);
-
     ask(Protocol::C_UPBUILD, R"({"id":14,"pos":102})");
     EXPECT_EQ(refusal(ask(Protocol::C_QUEUE_ADD_HELP, R"({"id":102,"type":1})")), "condition_not_met");
     player().profile().set("legion", "a1");

@@ -13,6 +13,8 @@ using server::Place;
 
 namespace {
 
+Value json(const char* text) { return rt::json::read(text).value(); }
+
 class World : public testing::Test {
 protected:
     void SetUp() override
@@ -41,24 +43,28 @@ protected:
     server::World& world() { return server->world(); }
     Place home(const char* uid = "1") { return server::Resident::of(player(uid)).base; }
 
-    /// The nearest tile with such a thing.
-    Place nearest(int kind, int level = 0)
+    int troops() { return server::Counts(player(), "bullets").of(1); }
+    Value answer(int request, const Value& body, int head) { return find(client->ask(request, body), head); }
+
+    /// The nearest tile with such a thing, but not nearer than `from`.
+    Place nearest(int kind, int level = 0, double from = 1)
     {
         Place best{-1, -1};
-        for (int y = 5; y < 507; ++y)
-            for (int x = 5; x < 507; ++x) {
+        for (int y = home().y - 60; y < home().y + 60; ++y)
+            for (int x = home().x - 60; x < home().x + 60; ++x) {
                 const auto thing = world().at({x, y});
-                if (thing.kind == kind && (level == 0 || thing.level == level) && !(Place{x, y} == home()) &&
+                if (thing.kind == kind && (level == 0 || thing.level == level) && distance({x, y}, home()) >= from &&
                     (!best.inside() || distance({x, y}, home()) < distance(best, home())))
                     best = {x, y};
             }
         return best;
     }
-    std::vector<server::Message> march(int head, const Place& to, int troops, bool withHero = true, Client* from = nullptr)
+    std::vector<server::Message> march(int head, const Place& to, int troops, bool withHero = true)
     {
         const Value units = troops > 0 ? Value::list({Value::object({{"id", 1}, {"count", troops}})}) : Value::list();
-        return (from ? *from : *client)
-            .ask(head, Value::object({{"c", 1}, {"x", to.x}, {"y", to.y}, {"heroId", withHero ? "1h0" : ""}, {"bullet", units}}));
+        client->receive();
+        return client->ask(
+            head, Value::object({{"c", 1}, {"x", to.x}, {"y", to.y}, {"heroId", withHero ? "1h0" : ""}, {"bullet", units}}));
     }
 
     TempFolder folder;
@@ -70,21 +76,444 @@ TEST_F(World, GatheringBringsResourcesHome)
 {
     const Place point = nearest(server::FurnitureStore);
     const Value sent = find(march(Protocol::C_HERO_MISSION, point, 50), Protocol::S_TROOP_MOVE);
-    EXPECT_EQ(sent["state"].toInt(), 4);
-    EXPECT_EQ(sent["remain_time"].toInt(), std::ceil(15 * distance(home(), point) / 1.5));
     const int way = sent["remain_time"].toInt();
+    EXPECT_EQ(sent["state"].toInt(), 4);
+    EXPECT_EQ(way, std::ceil(15 * distance(home(), point) / 1.5)); // units of speed 10 add a half
+    EXPECT_EQ(player().state["heroes"][0]["mid"].toText(), sent["uid"].toText());
+
     pass(way);
     const auto arrived = client->receive();
     const Value gathering = find(arrived, Protocol::S_RESOURCE_PERCENT);
     EXPECT_EQ(find(arrived, Protocol::S_TROOP_MOVE)["remain_time"].toInt(), 0);
-    EXPECT_GT(gathering["resTotal"].toInt(), 0);
-    const double wood = player().stock.amount(server::Wood);
-    pass(gathering["eTime"].toNumber() - gathering["sTime"].toNumber());
-    EXPECT_EQ(find(client->receive(), Protocol::S_TROOP_MOVE)["state"].toInt(), 1);
+    EXPECT_EQ(gathering["resTotal"].toInt(), 50 * 20 + 100);
+    const Value details =
+        answer(Protocol::C_MAP_BUILDING_INFO_DATA, Value::object({{"id", point.id()}}), Protocol::S_MAP_BUILDING_INFO_DATA);
+    EXPECT_EQ(details["username"].toText(), "1");
+    const int held = details["res"].toInt();
+
+    pass(gathering["eTime"].toNumber() - gathering["sTime"].toNumber() + 1);
+    const auto full = client->receive();
+    EXPECT_EQ(find(full, Protocol::S_TROOP_MOVE)["state"].toInt(), 1);
+    EXPECT_LT(find(full, Protocol::S_RESOURCE_PERCENT)["eTime"].toNumber() * 1000, static_cast<double>(server::now()));
+    EXPECT_EQ(world().left(point), held - 1100);
+
+    const auto wood = player().stock.amount(server::Wood);
     pass(way);
-    const auto home = client->receive();
-    EXPECT_GE(player().stock.amount(server::Wood) - wood, gathering["resTotal"].toNumber());
-    EXPECT_EQ(server::Counts(player(), "bullets").of(1), 60);
+    const auto back = client->receive();
+    EXPECT_EQ(find(back, Protocol::S_TROOP_MOVE)["remain_time"].toInt(), 0);
+    EXPECT_GE(player().stock.amount(server::Wood), wood + 1100);
+    EXPECT_EQ(troops(), 60);
+    EXPECT_EQ(player().state["heroes"][0]["state"].toInt(), 0);
+    EXPECT_EQ(player().state["reports"][0]["body"]["res"]["wood"].toInt(), 1100);
+    EXPECT_TRUE(world().marches.all().empty());
+}
+
+TEST_F(World, RequestsAreTested)
+{
+    const Place empty = nearest(server::EmptyLand), food = nearest(server::SuperMarket), horde = nearest(server::Horde, 1);
+    const auto refused = [&](int head, const Place& to, int count, bool hero = true) {
+        return refusal(march(head, to, count, hero));
+    };
+    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, {512, 3}, 5), "not_possible");
+    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, {-1, 3}, 5), "not_possible");
+    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, empty, 61), "not_possible"); // more than there are
+    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, empty, 0, false), "not_possible");
+    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, home(), 5), "not_allowed");
+    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, horde, 5), "not_possible");
+    EXPECT_EQ(refused(Protocol::C_ATTACK_BOSS, food, 5), "not_found");
+    EXPECT_EQ(refused(Protocol::C_ATTACK_BOSS, horde, 5, false), "condition_not_met"); // needs a hero
+    EXPECT_EQ(refused(Protocol::C_ATTACK_BOSS, nearest(server::Horde, 2), 5), "condition_not_met");
+    server::Counts(player(), "bullets").add(1, 60);
+    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, empty, 106), "not_possible"); // 100 and the hero's 5
+    for (const char* units :
+         {R"([{"id":1,"count":5},{"id":1,"count":5}])", R"([{"id":1,"count":-5}])", R"([{"id":7,"count":1}])", "7"})
+        EXPECT_EQ(refusal(client->ask(
+                      Protocol::C_HERO_MISSION,
+                      Value::object({{"c", 1}, {"x", empty.x}, {"y", empty.y}, {"heroId", ""}, {"bullet", json(units)}}))),
+                  "not_possible")
+            << units;
+    EXPECT_EQ(troops(), 120);
+
+    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, empty, 105), "");
+    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, food, 5, false), "too_many_marches");
+    EXPECT_EQ(refusal(client->ask(Protocol::C_CALL_BACK_TROOP, json(R"({"mid":"1m9"})"))), "not_found");
+    EXPECT_EQ(refusal(client->ask(Protocol::C_SEE_TENT_ARMY, json(R"({"mid":7})"))), "not_found");
+}
+
+TEST_F(World, ACampStaysUntilItIsCalledBackAndSurvivesARestart)
+{
+    const Place land = nearest(server::EmptyLand, 0, 3);
+    const Value sent = find(march(Protocol::C_HERO_MISSION, land, 20, false), Protocol::S_TROOP_MOVE);
+    const double way = sent["total_time"].toNumber();
+    pass(way / 2);
+    stop();
+    start();
+    const auto login = client->login("1");
+    const Value moving = find(login, Protocol::S_TROOP_MOVE);
+    EXPECT_EQ(moving["uid"].toText(), sent["uid"].toText());
+    EXPECT_NEAR(moving["remain_time"].toNumber(), way / 2, 1);
+    EXPECT_EQ(find(login, Protocol::S_WATCH).size(), 0u);
+    pass(way / 2 + 1);
+    EXPECT_EQ(world().at(land).kind, server::Tent);
+    EXPECT_EQ(world().tile(land)["m"].toText(), sent["uid"].toText());
+
+    stop(); // a camp is found again as well
+    start();
+    client->login("1");
+    EXPECT_EQ(world().at(land).kind, server::Tent);
+    const Value back = answer(Protocol::C_CALL_BACK_TROOP, Value::object({{"mid", sent["uid"]}}), Protocol::S_TROOP_MOVE);
+    EXPECT_EQ(back["state"].toInt(), 1);
+    EXPECT_EQ(back["path"]["fx"].toInt(), land.x);
+    EXPECT_TRUE(world().isFree(land));
+    pass(way);
+    EXPECT_EQ(troops(), 60);
+}
+
+TEST_F(World, AMarchTurnsOnItsWayAndHurries)
+{
+    const Place land = nearest(server::EmptyLand, 0, 20);
+    const Value sent = find(march(Protocol::C_HERO_MISSION, land, 20), Protocol::S_TROOP_MOVE);
+    pass(30);
+    const Value mid = Value::object({{"mid", sent["uid"]}});
+    const Value turned = answer(Protocol::C_CALL_BACK_TROOP, mid, Protocol::S_TROOP_MOVE);
+    EXPECT_EQ(turned["remain_time"].toInt(), 30);
+    EXPECT_EQ(turned["total_time"].toInt(), sent["total_time"].toInt());
+    EXPECT_EQ(turned["path"]["tx"].toInt(), home().x);
+    EXPECT_EQ(refusal(client->ask(Protocol::C_CALL_BACK_TROOP, mid)), "not_found");
+
+    const auto hurried =
+        client->ask(Protocol::C_BUY_ITEM, Value::object({{"id", 1161}, {"num", 2}, {"useNow", 1}, {"param", sent["uid"]}}));
+    EXPECT_EQ(find(hurried, Protocol::S_TROOP_MOVE)["remain_time"].toInt(), 10);
+    pass(10);
+    EXPECT_EQ(troops(), 60);
+}
+
+TEST_F(World, HordesGiveSpoilsAndOpenTheNextLevel)
+{
+    const Place horde = nearest(server::Horde, 1);
+    EXPECT_TRUE(
+        answer(Protocol::C_MAP_BUILDING_INFO_DATA, Value::object({{"id", horde.id()}}), Protocol::S_MAP_BUILDING_INFO_DATA)["atk"]
+            .toFlag());
+    const auto attack = [&](int count) {
+        const auto sent = march(Protocol::C_ATTACK_BOSS, horde, count);
+        EXPECT_EQ(find(sent, Protocol::S_PLAYER_DATA)["max_health"].toInt(), 100);
+        pass(2 * find(sent, Protocol::S_TROOP_MOVE)["total_time"].toNumber() + 1);
+    };
+    attack(10); // 10 x 2 and the hero's 10 against 60: the loser keeps a quarter
+    EXPECT_EQ(player().profile()["health"].toInt(), 95);
+    EXPECT_EQ(troops(), 52);
+    EXPECT_EQ(world().at(horde).kind, server::Horde);
+    EXPECT_FALSE(player().state["reports"][0]["body"]["win"].toFlag());
+
+    const int owned = player().items.count(1101);
+    attack(52); // 114 against 60: r² / 2 is 0.139
+    EXPECT_EQ(troops(), 45);
+    EXPECT_EQ(player().items.count(1101), owned + 2);
+    EXPECT_TRUE(world().isFree(horde));
+    EXPECT_EQ(player().state["hordes"].toInt(), 1);
+    pass(1800);
+    EXPECT_EQ(world().at(horde).kind, server::Horde); // they come again
+}
+
+/// Two people on one server.
+class Neighbours : public World {
+protected:
+    void SetUp() override
+    {
+        World::SetUp();
+        other = std::make_unique<Client>(server->gamePort());
+        other->login("2");
+        server::Counts(player("2"), "bullets").add(1, 60);
+        other->receive();
+    }
+    void TearDown() override
+    {
+        other.reset();
+        World::TearDown();
+    }
+    std::vector<server::Message> look(Client& client, const Place& at)
+    {
+        return client.ask(Protocol::C_MAP_BUILDING_DATA,
+                          Value::object({{"k", 1}, {"x", at.x}, {"y", at.y}, {"xs", 3}, {"ys", 12}}));
+    }
+    void lowerShields()
+    {
+        for (const char* uid : {"1", "2"})
+            player(uid).profile().set("defendtime", 0);
+    }
+
+    std::unique_ptr<Client> other;
+};
+
+/// The record of a tile in the last message that holds it.
+Value tileOf(const std::vector<server::Message>& messages, const Place& place)
+{
+    Value found;
+    for (const auto& message : messages)
+        if (message.head == Protocol::S_MAP_BUILDING_DATA)
+            for (const Value& tile : message.body["map"].items())
+                if (tile["x"].toInt() == place.x && tile["y"].toInt() == place.y)
+                    found = tile;
+    return found;
+}
+
+TEST_F(Neighbours, SeeEachOthersBasesAndMarches)
+{
+    const auto seen = look(*other, home());
+    const Value tile = tileOf(seen, home());
+    EXPECT_EQ(tile["t"].toInt(), server::PlayerBase);
+    EXPECT_EQ(tile["r"].toText(), player().profile()["role"].toText());
+    EXPECT_EQ(tile["def"].toNumber(), player().profile()["defendtime"].toNumber());
+    const Value details = find(other->ask(Protocol::C_MAP_BUILDING_INFO_DATA, Value::object({{"id", tile["i"]}})),
+                               Protocol::S_MAP_BUILDING_INFO_DATA);
+    EXPECT_EQ(details["username"].toText(), "1");
+
+    const Place land = nearest(server::EmptyLand, 0, 2);
+    const Value sent = find(march(Protocol::C_HERO_MISSION, land, 20), Protocol::S_TROOP_MOVE);
+    const Value shown = find(other->receive(), Protocol::S_OTHER_PLAYER_ARMY);
+    EXPECT_EQ(shown["uid"].toText(), sent["uid"].toText());
+    EXPECT_FALSE(shown.has("ammo"));
+    pass(sent["total_time"].toNumber());
+    const auto camped = other->receive();
+    EXPECT_EQ(find(camped, Protocol::S_OTHER_PLAYER_ARMY)["remain_time"].toInt(), 0);
+    EXPECT_EQ(tileOf(camped, land)["t"].toInt(), server::Tent);
+
+    client->ask(Protocol::C_CALL_BACK_TROOP, Value::object({{"mid", sent["uid"]}}));
+    const auto left = other->receive();
+    EXPECT_EQ(tileOf(left, land)["t"].toInt(), 0);
+    EXPECT_TRUE(tileOf(left, land).has("i"));
+    EXPECT_EQ(find(left, Protocol::S_OTHER_PLAYER_ARMY)["state"].toInt(), 1);
+
+    // Somebody who comes later sees what is on its way, and nobody hears of what is far off.
+    const auto far = look(*other, {400, 400});
+    EXPECT_TRUE(find(far, Protocol::S_OTHER_PLAYER_ARMY).isNull());
+    for (const Value& other : far[0].body["map"].items())
+        EXPECT_NEAR(other["x"].toInt(), 400, 5);
+}
+
+TEST_F(Neighbours, AnAttackIsSeenComingFoughtAndReported)
+{
+    EXPECT_EQ(refusal(march(Protocol::C_HERO_MISSION, home("2"), 50)), "target_shielded");
+    player("2").profile().set("defendtime", 0);
+    server::Counts(player("2"), "bullets").add(1, -50); // 10 are left, and a hero: 30 against 110
+
+    const Value sent = find(march(Protocol::C_HERO_MISSION, home("2"), 50), Protocol::S_TROOP_MOVE);
+    EXPECT_EQ(sent["state"].toInt(), 2);
+    EXPECT_LE(player().profile()["defendtime"].toNumber() * 1000,
+              static_cast<double>(server::now())); // who attacks has no shield
+    const Value warning = find(other->receive(), Protocol::S_WATCH)[0];
+    EXPECT_EQ(warning["raidType"].toInt(), 2);
+    EXPECT_EQ(warning["eTime"].toInt(), sent["remain_time"].toInt());
+    const Value mid = Value::object({{"mid", warning["mid"]}});
+    Value details = find(other->ask(Protocol::C_WATCH_DETIAL, mid), Protocol::S_WATCH_DETIAL);
+    EXPECT_FALSE(details.has("role")); // a tower of level 1 knows little
+    player("2").city.put({27, server::WatchTower, 8});
+    details = find(other->ask(Protocol::C_WATCH_DETIAL, mid), Protocol::S_WATCH_DETIAL);
+    EXPECT_EQ(details["role"].toText(), player().profile()["role"].toText());
+    EXPECT_EQ(details["bullet"][0]["tier"][0]["num"].toInt(), 50);
+
+    const auto food = player("2").stock.amount(server::Food);
+    pass(sent["total_time"].toNumber());
+    const auto fought = other->receive();
+    EXPECT_EQ(find(fought, Protocol::S_WATCH)[0]["eTime"].toInt(), 0);
+    const int left = 1; // 10 x 30 / 110 / 2
+    EXPECT_EQ(server::Counts(player("2"), "bullets").of(1), left);
+    EXPECT_LT(player("2").stock.amount(server::Food), food);
+    const Value report = player("2").state["reports"][0];
+    EXPECT_EQ(report["aidType"].toInt(), 3);
+    EXPECT_FALSE(report["body"]["win"].toFlag());
+    EXPECT_EQ(report["body"]["client"]["def"]["survival"].toInt(), left);
+
+    const auto own = player().stock.amount(server::Food);
+    pass(sent["total_time"].toNumber());
+    EXPECT_NEAR(player().stock.amount(server::Food) - own, report["body"]["res"]["food"].toInt(), 100);
+    EXPECT_EQ(troops(), 58); // r² / 2 of 50
+    EXPECT_EQ(player().state["battles"]["attwin"].toInt(), 1);
+}
+
+TEST_F(Neighbours, AnAttackThatTurnsBackIsNoLongerAWarning)
+{
+    lowerShields();
+    const Value sent = find(march(Protocol::C_HERO_MISSION, home("2"), 50), Protocol::S_TROOP_MOVE);
+    other->receive();
+    client->ask(Protocol::C_CALL_BACK_TROOP, Value::object({{"mid", sent["uid"]}}));
+    EXPECT_EQ(find(other->receive(), Protocol::S_WATCH)[0]["eTime"].toInt(), 0);
+}
+
+TEST_F(Neighbours, FightForAResourcePoint)
+{
+    lowerShields();
+    const Place point = nearest(server::FurnitureStore);
+    const Value sent = find(march(Protocol::C_HERO_MISSION, point, 20), Protocol::S_TROOP_MOVE);
+    pass(sent["total_time"].toNumber() + 100);
+    const Value request = Value::object(
+        {{"c", 1}, {"x", point.x}, {"y", point.y}, {"heroId", "2h0"}, {"bullet", json(R"([{"id":1,"count":60}])")}});
+    const Value attack = find(other->ask(Protocol::C_HERO_MISSION, request), Protocol::S_TROOP_MOVE);
+    EXPECT_EQ(find(client->receive(), Protocol::S_WATCH)[0]["raidType"].toInt(), 4);
+    pass(attack["total_time"].toNumber());
+    const Value beaten = find(client->receive(), Protocol::S_TROOP_MOVE);
+    EXPECT_EQ(beaten["state"].toInt(), 1);
+    EXPECT_GT(player().state["marches"][sent["uid"].toText()]["cargo"]["res"][1].toInt(), 200); // it keeps what it found
+    EXPECT_EQ(world().holder(point)->owner, "2");
+}
+
+TEST_F(Neighbours, AlliesReinforceAndRallyTogether)
+{
+    lowerShields();
+    const Value who = Value::object({{"username", "2"}});
+    EXPECT_EQ(refusal(client->ask(Protocol::C_MEMBER_HELP_INFO, who)), "not_in_alliance");
+    for (const char* uid : {"1", "2"})
+        player(uid).profile().set("legion", "a1");
+    EXPECT_EQ(answer(Protocol::C_MEMBER_HELP_INFO, who, Protocol::S_MEMBER_HELP_INFO)["maxNum"].toInt(), 0);
+    player("2").city.put({8, 10, 1});
+    EXPECT_EQ(answer(Protocol::C_MEMBER_HELP_INFO, who, Protocol::S_MEMBER_HELP_INFO)["maxNum"].toInt(), 40);
+    const auto help = [&](int type, int count) {
+        return Value::object(
+            {{"username", "2"}, {"type", type}, {"bullet", Value::list({Value::object({{"id", 1}, {"count", count}})})}});
+    };
+    EXPECT_EQ(refusal(client->ask(Protocol::C_WAR_HELP, help(8, 41))), "not_possible");
+    const Value sent = find(client->ask(Protocol::C_WAR_HELP, help(8, 30)), Protocol::S_TROOP_MOVE);
+    EXPECT_EQ(find(other->receive(), Protocol::S_WATCH)[0]["raidType"].toInt(), 8);
+    pass(sent["total_time"].toNumber());
+    EXPECT_EQ(answer(Protocol::C_MEMBER_HELP_INFO, who, Protocol::S_MEMBER_HELP_INFO)["curNum"].toInt(), 30);
+    client->ask(Protocol::C_CALL_BACK_TROOP, Value::object({{"mid", sent["uid"]}}));
+    pass(sent["total_time"].toNumber());
+    EXPECT_EQ(troops(), 60);
+
+    // 2 leads a rally against a boss, 1 joins it.
+    const Place boss = nearest(server::EliteBoss, 1);
+    const Value place = Value::object({{"c", 1}, {"x", boss.x}, {"y", boss.y}, {"isBoss", 1}});
+    const auto refused = other->ask(Protocol::C_WAR_RALLY_CHECK, place);
+    EXPECT_EQ(find(refused, Protocol::S_WAR_CHECK)["flag"].toInt(), 0);
+    EXPECT_EQ(refusal(refused), "condition_not_met");
+    player("2").city.put({9, 19, 1});
+    EXPECT_EQ(find(other->ask(Protocol::C_WAR_RALLY_CHECK, place), Protocol::S_WAR_CHECK)["flag"].toInt(), 1);
+    Value rally = place.clone();
+    rally.set("heroId", "2h0");
+    rally.set("bullet", json(R"([{"id":1,"count":40}])"));
+    rally.set("time", 300);
+    EXPECT_EQ(find(other->ask(Protocol::C_WAR_RALLY, rally), Protocol::S_WAR_RALLY_INFO)["num"].toInt(), 40);
+    EXPECT_EQ(refusal(client->ask(Protocol::C_WAR_HELP, help(7, 51))), "not_possible");
+    client->ask(Protocol::C_WAR_HELP, help(7, 50));
+    pass(299);
+    EXPECT_EQ(find(other->receive(), Protocol::S_WAR_RALLY_INFO)["num"].toInt(), 90);
+    pass(1);
+    const auto off = other->receive();
+    EXPECT_EQ(find(off, Protocol::S_WAR_RALLY_INFO)["state"].toInt(), 2);
+    const Value moving = find(off, Protocol::S_TROOP_MOVE);
+    EXPECT_EQ(moving["state"].toInt(), 11);
+    pass(moving["total_time"].toNumber());
+    EXPECT_DOUBLE_EQ(world().left(boss), 1 - 190 / 100.0 / 4); // 90 units and a hero against 100
+    EXPECT_EQ(player("1").state["reports"][0]["body"]["client"]["type"].toInt(), server::EliteBoss);
+    pass(3 * moving["total_time"].toNumber());
+    EXPECT_TRUE(world().marches.all().empty());
+}
+
+TEST_F(World, RaidsComeFromNeighboursAndOnlyToThoseWhoCanBearThem)
+{
+    player().profile().set("defendtime", 0);
+    pass(86'400);
+    EXPECT_TRUE(world().marches.all().empty()); // a small base is left alone
+    const auto& raid = world().raids.send(player(), 0.5);
+    const Value warning = find(client->receive(), Protocol::S_WATCH)[0];
+    EXPECT_EQ(warning["mid"].toText(), raid.id);
+    const double way = warning["totalTime"].toNumber();
+    stop(); // also such a march survives a restart
+    start();
+    EXPECT_EQ(find(client->login("1"), Protocol::S_WATCH).size(), 1u);
+    pass(way + 1);
+    EXPECT_TRUE(player().state["reports"][0]["body"]["win"].toFlag());
+    EXPECT_LT(troops(), 60);
+    pass(way + 1);
+    EXPECT_TRUE(world().marches.all().empty());
+    EXPECT_TRUE(player().state["marches"].empty());
+}
+
+TEST_F(World, BasesOfTheServersOwnCanBeRobbedOnce)
+{
+    server::Counts(player(), "bullets").add(1, 40);
+    const Place base = nearest(server::PlayerBase, 1);
+    const auto attack = [&] {
+        const Value sent = find(march(Protocol::C_HERO_MISSION, base, 95), Protocol::S_TROOP_MOVE);
+        pass(2 * sent["total_time"].toNumber() + 1);
+        const Value reports = player().state["reports"];
+        return reports[reports.size() - 1]["body"];
+    };
+    const Value first = attack();
+    ASSERT_TRUE(first["win"].toFlag());
+    EXPECT_GT(first["res"]["food"].toInt(), 0);
+    server::Counts(player(), "bullets").add(1, 100);
+    EXPECT_FALSE(attack()["res"].has("food"));
+}
+
+TEST_F(World, ScoutsTellWhatTheResearchReads)
+{
+    const Place base = nearest(server::PlayerBase);
+    const Value place = Value::object({{"c", 1}, {"x", base.x}, {"y", base.y}});
+    EXPECT_EQ(refusal(client->ask(Protocol::C_SURE_SCOUT, place)), "condition_not_met");
+    EXPECT_EQ(refusal(client->ask(Protocol::C_MAP_SCOUT, Value::object({{"c", 1}, {"x", 0}, {"y", 0}}))), "not_found");
+    player().part("techs").set("1", 2);
+    const auto money = player().stock.amount(server::Money);
+    const Value price = answer(Protocol::C_MAP_SCOUT, place, Protocol::S_MAP_SCOUT);
+    const Value job = answer(Protocol::C_SURE_SCOUT, place, Protocol::S_MAP_SCOUT_UPDATE)["scoutcd"][0];
+    EXPECT_EQ(job["eTime"].toInt(), price["time"].toInt());
+    EXPECT_EQ(player().stock.amount(server::Money), money - price["cost"].toInt());
+    pass(price["time"].toNumber());
+    EXPECT_EQ(
+        answer(Protocol::C_SCOUT__TIME_UP, Value::object({{"id", job["id"]}}), Protocol::S_MAP_SCOUT_UPDATE)["scoutcd"].size(),
+        0u);
+    const Value report = player().state["reports"][0]["body"];
+    EXPECT_EQ(report["tex_body"]["x"].toInt(), base.x);
+    EXPECT_GT(report["res"]["food"].toInt(), 0);
+    EXPECT_FALSE(report.has("totalNum"));
+}
+
+TEST_F(World, BasesMoveWithATeleport)
+{
+    const Place before = home(), land = nearest(server::EmptyLand, 0, 30);
+    const auto teleport = [&](const Place& to) {
+        const std::string param = "1_" + std::to_string(to.x) + "_" + std::to_string(to.y);
+        return client->ask(Protocol::C_BUY_ITEM, Value::object({{"id", 1021}, {"num", 1}, {"useNow", 1}, {"param", param}}));
+    };
+    EXPECT_EQ(refusal(teleport(nearest(server::Horde))), "plot_taken");
+    const auto gold = player().stock.gold();
+    EXPECT_EQ(find(teleport(land), Protocol::S_PLAYER_DATA)["x"].toInt(), land.x);
+    EXPECT_EQ(player().stock.gold(), gold - 50);
+    EXPECT_EQ(home(), land);
+    EXPECT_FALSE(world().bases().contains(before.id()));
+    stop();
+    start();
+    EXPECT_EQ(world().bases().at(land.id()), "1");
+}
+
+TEST_F(World, BookmarksRankingsAndNotifications)
+{
+    const auto marks = [&](int head, const char* body) {
+        return answer(head, json(body), Protocol::S_SEND_BOOK_MARK)["bookmarks"];
+    };
+    marks(Protocol::C_GET_ADD_BOOK_MARK, R"({"c":1,"x":5,"y":6,"name":"one","icon":1})");
+    const Value replaced = marks(Protocol::C_GET_ADD_BOOK_MARK, R"({"c":1,"x":5,"y":6,"name":"two","icon":9})");
+    ASSERT_EQ(replaced.size(), 1u);
+    EXPECT_EQ(rt::json::write(replaced[0]), R"({"k":1,"x":5,"y":6,"icon":2,"name":"two"})");
+    EXPECT_EQ(marks(Protocol::C_GET_DEL_BOOK_MARK, R"({"k":1,"x":5,"y":6})").size(), 0u);
+
+    const Value overview = answer(Protocol::C_THUMB_MAP_DATA, json("{}"), Protocol::S_THUMB_MAP_DATA)["position"];
+    ASSERT_EQ(overview.size(), 1u);
+    EXPECT_EQ(overview[0]["X"].toInt(), home().x);
+
+    const Value players = answer(Protocol::C_SEND_RANK_PLAYER, json("{}"), Protocol::S_SEND_RANK_PLAYER);
+    EXPECT_EQ(players["rank"].toInt(), players["totle"].toInt()); // a beginner
+    EXPECT_GE(players["list"][0]["power"].toNumber(), players["list"][1]["power"].toNumber());
+    EXPECT_EQ(answer(Protocol::C_SEND_RANK_LEGION, json("{}"), Protocol::S_SEND_RANK_LEGION)["rank"].toInt(), 0);
+
+    const auto wanted = [&] {
+        return answer(Protocol::C_GET_NOTIFICATION, Value(), Protocol::S_RECEIVE_NOTIFICATION)["key"].toText();
+    };
+    EXPECT_EQ(wanted(), "1;2");
+    client->ask(Protocol::C_NOTIFICATION, json(R"({"key":"2;7"})"));
+    EXPECT_EQ(wanted(), "2");
+    client->ask(Protocol::C_NOTIFICATION, json(R"({"key":"0"})"));
+    EXPECT_EQ(wanted(), "0");
 }
 
 } // namespace

@@ -22,5 +22,7 @@ void rewardHandlers(HandlerTable& table);
 void socialHandlers(HandlerTable& table);
 void mapHandlers(HandlerTable& table);
 void marchHandlers(HandlerTable& table);
+void rallyHandlers(HandlerTable& table);
+void profileHandlers(HandlerTable& table);
 
 } // namespace server

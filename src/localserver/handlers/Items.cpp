@@ -15,6 +15,7 @@
 #include "localserver/Rewards.h"
 #include "localserver/Tables.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/world/World.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
 
@@ -28,6 +29,7 @@ enum Effect {
     VipPoints = 3,
     DailyQuests = 6,
     AllianceQuests = 7,
+    Teleport = 9,
     Rename = 10,
     RenameBase = 12,
     Portrait = 13,
@@ -133,6 +135,11 @@ bool rename(Player& player, const std::string& name, bool base)
 
 void shorten(Player& player, const Value& row, int count, const std::string& parameter)
 {
+    Marches& marches = player.server.world().marches;
+    if (March* march = marches.find(parameter); march && row["effectType"].toInt() == MarchSpeedUp) {
+        require(march->owner == player.uid && march->isMoving(), "not_possible");
+        return marches.shorten(*march, secondsOf(row) * count);
+    }
     const auto job = player.jobs.find(parameter);
     require(job && fits(row["effectType"].toInt(), *job), "not_possible");
     player.jobs.shorten(*job, secondsOf(row) * count);
@@ -168,6 +175,19 @@ void raiseShield(Player& player, std::int64_t seconds)
     const auto from = std::max(static_cast<std::int64_t>(player.profile()["defendtime"].toNumber()), now() / 1000);
     player.profile().set("defendtime", from + seconds);
     player.sendProfile({"defendtime"});
+    player.server.world().changed(Resident::of(player).base);
+}
+
+/// To the tile that the parameter names as "world_column_row".
+void teleport(Player& player, const std::string& parameter)
+{
+    World& world = player.server.world();
+    const auto parts = rt::text::split(parameter, "_");
+    require(parts.size() == 3, "not_possible");
+    const Place place{rt::num::parseDigits(parts[1]), rt::num::parseDigits(parts[2])};
+    require(world.isFree(place), "plot_taken");
+    require(world.marches.of(player.uid).empty(), "too_many_marches");
+    world.moveBase(player, place);
 }
 
 /// Does what the item is for. Refuses before anything is changed.
@@ -206,6 +226,7 @@ void apply(Player& player, const Value& row, int count, const std::string& param
     case DailyQuests: return quests::renew(player, 1);
     case AllianceQuests: return quests::renew(player, 2);
     case VipQuests: return quests::renew(player, 3);
+    case Teleport: return teleport(player, parameter);
     case StoreRoom: return enlargeStoreRoom(player, rt::num::toInt(amount));
     case MaterialBox: return openMaterialBox(player, row, count);
     case Fuel: return player.stock.addGold(static_cast<std::int64_t>(amount));

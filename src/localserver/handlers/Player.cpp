@@ -70,6 +70,9 @@ void login(Player& player)
     body.set("gm_gg", player.server.options().announcement.empty() ? 0 : 1);
     body.set("mianquest", player.part("mainQuests"));
     player.send(Protocol::S_PLAYER_DATA, body);
+    if (const std::string& text = player.server.options().marquee; !text.empty())
+        player.send(Protocol::S_TROTTING_HORSE_LAMP,
+                    Value::object({{"con", text}, {"etime", now() / 1000 + 86400}, {"color", "FFD27A"}, {"freq", 300}}));
 }
 
 void refreshPower(Player& player)
@@ -92,11 +95,6 @@ void saveGuide(Player& player, const Value& request)
         player.profile().set("first", rt::json::write(request["first"]));
 }
 
-void changeSign(Player& player, const Value& request)
-{
-    player.state.set("sign", rt::text::sub(request["sign"].toText(), 0, 200));
-}
-
 void getAnnouncement(Player& player, const Value&)
 {
     player.send(Protocol::S_GAME_ANN, Value::object({{"con", player.server.options().announcement}}));
@@ -112,38 +110,6 @@ void rated(Player& player, const Value&)
     player.send(Protocol::S_COMMENT_REWARD, 1);
 }
 
-Ref<Player> named(Player& player, const Value& request)
-{
-    const Ref<Player> shown = player.server.player(request["username"].toText());
-    require(bool(shown), "not_possible");
-    return shown;
-}
-
-void getPlayer(Player& player, const Value& request)
-{
-    const Ref<Player> shown = named(player, request);
-    Value body = Value::object({{"sign", shown->state["sign"].toText()}, {"kills", 0}});
-    for (const char* key : {"icon", "role", "legion", "power", "vipLv", "selfLoyalty"})
-        body.set(key, shown->profile()[key]);
-    const Power power = Power::of(*shown);
-    body.set("power_trap", power.traps);
-    body.set("power_build", power.build);
-    body.set("power_task", 0);
-    body.set("power_tech", power.tech);
-    body.set("power_hero", 0);
-    for (const char* key : {"win", "lost", "attwin", "attlost", "defwin", "deflost", "winrate", "scount", "damgtrap", "losttrap",
-                            "damgbuild", "lostbuild", "rank_power", "rank_buildDestory", "rank_battleWin", "rank_winlostrate",
-                            "rank_trapDestory", "rank_resCollect", "rank_killMonster"})
-        body.set(key, shown->state["battles"][key].toInt());
-    player.send(Protocol::S_SEND_PLAYER, body);
-}
-
-void getHeroes(Player& player, const Value& request)
-{
-    const Value heroes = named(player, request)->state["heroes"];
-    player.send(Protocol::s_SEND_ALL_HERO, Value::object({{"herolist", heroes}}));
-}
-
 void nothing(Player&, const Value&) {}
 
 } // namespace
@@ -155,11 +121,8 @@ void playerHandlers(HandlerTable& table)
     table.afterRequest(&refreshPower);
     table.on(Protocol::C_REFRESH_RESOURCE, &refreshResources);
     table.on(Protocol::C_PLAYER_STEP, &saveGuide);
-    table.on(Protocol::C_CHANGE_SIGN, &changeSign);
     table.on(Protocol::C_SEND_GET_ANN, &getAnnouncement);
     table.on(Protocol::C_COMMENT_REWARD, &rated);
-    table.on(Protocol::C_GET_PLAYER, &getPlayer);
-    table.on(Protocol::C_GET_ALL_HERO, &getHeroes);
     table.on(Protocol::C_Activate, &nothing);
     table.on(Protocol::C_SWITCH_CITY, &nothing);
 }

@@ -60,12 +60,18 @@ std::vector<March*> Marches::to(const std::string& target)
     return found;
 }
 
-March Marches::enlist(Player& player, March march)
+March Marches::named(Player& player, March march)
 {
-    army::change(player, march.troops, -1);
     const int number = player.state["lastMarch"].toInt() + 1;
     player.state.set("lastMarch", number);
     march.id = player.uid + "m" + std::to_string(number);
+    return march;
+}
+
+March Marches::enlist(Player& player, March march)
+{
+    army::change(player, march.troops, -1);
+    march = named(player, std::move(march));
     march.owner = player.uid;
     setMission(player, march.hero, true, march.id);
     return march;
@@ -243,8 +249,11 @@ void Marches::save(const March& march)
 {
     // A march of somebody whom the server made is kept by the player whom it visits.
     const Ref<Player> owner = world_.server.player(march.owner);
-    if (const Ref<Player> keeper = owner ? owner : world_.server.player(march.target))
-        keeper->part("marches").set(march.id, march.saved());
+    const Ref<Player> keeper = owner ? owner : world_.server.player(march.target);
+    if (!keeper)
+        return;
+    keeper->part("marches").set(march.id, march.saved());
+    world_.server.save(*keeper);
 }
 
 void Marches::restore(Player& player)

@@ -27,6 +27,8 @@ public:
     March& send(Player& player, March march, std::int64_t seconds);
     /// The same, but they wait at home first.
     March& prepare(Player& player, March march, std::int64_t seconds);
+    /// With an id of its own, counted by that player.
+    March named(Player& player, March march);
     /// Sets off without a base that it leaves.
     March& begin(March march, std::int64_t seconds);
     /// Stays where it is, until `end` or until it is called back.

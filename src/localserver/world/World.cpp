@@ -28,7 +28,7 @@ std::int64_t awayTime(int kind)
 } // namespace
 
 World::World(LocalServer& server)
-    : server(server), views(*this), marches(*this),
+    : server(server), views(*this), marches(*this), raids(*this),
       saves_(server.options().state.empty() ? "" : server.options().state + "/world")
 {
 }
@@ -51,6 +51,8 @@ void World::wake()
     for (const auto& [id, change] : held)
         if (change.back > 0)
             restore(Place::of(id), change.back);
+    if (server.options().raids)
+        raids.begin();
 }
 
 void World::saveSoon()
@@ -159,6 +161,9 @@ void World::moveBase(Player& player, const Place& place)
     player.sendProfile({"x", "y"});
     changed(before);
     changed(place);
+    for (March* march : marches.to(player.uid))
+        if (march->errand == Errand::Reinforce && march->staying)
+            marches.returnHome(*march);
 }
 
 March* World::holder(const Place& place)

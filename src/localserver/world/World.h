@@ -8,6 +8,7 @@
 #include "localserver/Saves.h"
 #include "localserver/world/Land.h"
 #include "localserver/world/Marches.h"
+#include "localserver/world/Raids.h"
 #include "localserver/world/Resident.h"
 #include "localserver/world/Views.h"
 
@@ -58,6 +59,7 @@ public:
     LocalServer& server;
     Views views;
     Marches marches;
+    Raids raids;
 
 private:
     struct Change {

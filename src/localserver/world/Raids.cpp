@@ -1,0 +1,74 @@
+#include "localserver/world/Raids.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+
+#include "localserver/Counts.h"
+#include "localserver/LocalServer.h"
+#include "localserver/Player.h"
+#include "localserver/Tables.h"
+#include "localserver/world/Army.h"
+#include "localserver/world/World.h"
+#include "runtime/core/Loop.h"
+
+namespace server {
+
+namespace {
+
+constexpr double kQuarter = 900'000;           // milliseconds between two looks around
+constexpr std::int64_t kRest = 12 * 3'600'000; // between two raids on one player
+constexpr int kHallLevel = 5;                  // smaller bases are left alone
+constexpr std::int64_t kNotice = 120;          // seconds that a raid is on its way at least
+constexpr std::int64_t kLoad = 5000;           // what it carries off
+
+Place nearestLocal(const Place& base)
+{
+    for (int ring = 1; ring < Place::kSize; ++ring)
+        for (int dx = -ring; dx <= ring; ++dx)
+            for (int dy = -ring; dy <= ring; dy += std::abs(dx) == ring ? 1 : 2 * ring)
+                if (const Place place{base.x + dx, base.y + dy}; place.inside() && locals::placeOf(locals::nameAt(place)))
+                    return place;
+    return base;
+}
+
+} // namespace
+
+void Raids::begin()
+{
+    rt::Loop::get().every(kQuarter, &world_.server, [this] {
+        for (const Ref<Player>& player : world_.server.online())
+            consider(*player);
+    });
+}
+
+void Raids::consider(Player& player)
+{
+    const bool shielded = player.profile()["defendtime"].toNumber() * 1000 > static_cast<double>(now());
+    const bool rested = player.state["raided"].toNumber() + kRest < static_cast<double>(now());
+    if (!shielded && rested && player.city.highestLevel(MeetingHall) >= kHallLevel && world_.server.random()() % 8 == 0)
+        send(player);
+}
+
+March& Raids::send(Player& victim, double might)
+{
+    victim.state.set("raided", now());
+    Troops home;
+    for (const Value& unit : Counts(victim, "bullets").list().items())
+        home[unit["id"].toInt()] = unit["count"].toInt();
+    const double strength = std::max(20.0, army::strength(victim, home, {}, true) * might);
+
+    March march;
+    march.errand = Errand::AttackPlayer;
+    march.to = Resident::of(victim).base;
+    march.from = nearestLocal(march.to);
+    march.owner = locals::nameAt(march.from);
+    march.target = victim.uid;
+    march.total = kLoad;
+    const Value& unit = world_.server.tables().rows("bulletData").front();
+    march.troops[unit["id"].toInt()] = static_cast<int>(std::ceil(strength / std::max(1.0, unit["power"].toNumber())));
+    const auto way = static_cast<std::int64_t>(std::ceil(15 * distance(march.from, march.to)));
+    return world_.marches.begin(world_.marches.named(victim, std::move(march)), std::max(way, kNotice));
+}
+
+} // namespace server

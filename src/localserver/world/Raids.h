@@ -1,0 +1,27 @@
+#pragma once
+
+#include "localserver/Using.h"
+
+namespace server {
+
+class Player;
+class World;
+struct March;
+
+/// Attacks by those whom the server made, so that one player alone knows what a watch tower is for.
+class Raids {
+public:
+    explicit Raids(World& world) : world_(world) {}
+
+    /// From now on they come by themselves, now and then, and only to players who are there and can bear it.
+    void begin();
+    /// A raid by the nearest neighbour. `might` is its strength beside that of the base.
+    March& send(Player& victim, double might = 0.6);
+
+private:
+    void consider(Player& player);
+
+    World& world_;
+};
+
+} // namespace server

@@ -1,0 +1,177 @@
+#include "localserver/world/Scouts.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "localserver/Counts.h"
+#include "localserver/Heroes.h"
+#include "localserver/LocalServer.h"
+#include "localserver/Player.h"
+#include "localserver/Refusal.h"
+#include "localserver/Reports.h"
+#include "localserver/Tables.h"
+#include "localserver/world/Deposits.h"
+#include "localserver/world/Dispatch.h"
+#include "localserver/world/World.h"
+
+namespace server::scouts {
+
+namespace {
+
+/// From which level of the research a report tells what.
+enum Reads {
+    Resources = 2,
+    TroopCount = 3,
+    WallLevel = 4,
+    TroopKinds = 5,
+    TrapCount = 6,
+    ExactCount = 7,
+    Helpers = 8,
+    Leader = 9
+};
+
+Troops countsOf(Player& player, const char* part)
+{
+    Troops counts;
+    for (const Value& unit : Counts(player, part).list().items())
+        counts[unit["id"].toInt()] = unit["count"].toInt();
+    return counts;
+}
+
+Value byId(const Troops& counts)
+{
+    Value object = Value::object();
+    for (const auto& [id, count] : counts)
+        object.set(std::to_string(id), count);
+    return object;
+}
+
+void addTroops(Value& report, const Tables& tables, const Troops& troops, int research)
+{
+    if (research < TroopCount)
+        return;
+    const auto count = countOf(troops);
+    report.set("totalNum", research >= ExactCount ? count : (count + 50) / 100 * 100);
+    if (research < TroopKinds)
+        return;
+    std::map<int, Value> classes;
+    for (const auto& [id, number] : troops) {
+        const int type = tables.row("bulletData", id)["type"].toInt();
+        Value& entry =
+            classes.try_emplace(type, Value::object({{"type", type}, {"num", 0}, {"tier", Value::list()}})).first->second;
+        entry.set("num", entry["num"].toInt() + number);
+        Value tier = entry["tier"];
+        tier.push(Value::object({{"id", id}, {"num", number}}));
+    }
+    Value list = Value::list();
+    for (auto& [type, entry] : classes) {
+        if (research < ExactCount)
+            entry.remove("tier");
+        list.push(entry);
+    }
+    report.set("bullet", list);
+}
+
+void addBase(Value& report, World& world, Player& shown, int research)
+{
+    if (research >= Resources) {
+        Value amounts = Value::object();
+        for (std::size_t i = 0; i < kResources.size(); ++i)
+            amounts.set(kResources[i], shown.stock.amount(static_cast<Resource>(i)));
+        report.set("res", amounts);
+    }
+    addTroops(report, shown.tables, countsOf(shown, "bullets"), research);
+    if (research >= WallLevel)
+        report.set(
+            "build",
+            Value::list({Value::object({{"id", static_cast<int>(Wall)}, {"lv", shown.city.highestLevel(Wall)}, {"count", 1}})}));
+    if (research >= TrapCount) {
+        const Troops traps = countsOf(shown, "traps");
+        report.set("trapTotalNum", countOf(traps));
+        report.set("traps", byId(traps));
+    }
+    if (research >= Helpers) {
+        Troops helpers;
+        for (const March* march : world.marches.to(shown.uid))
+            if (march->errand == Errand::Reinforce && march->staying)
+                add(helpers, march->troops);
+        report.set("helpNum", countOf(helpers));
+        report.set("commonHelp", byId(helpers));
+    }
+    if (const Value hero = heroes::find(shown); research >= Leader && hero["state"].toInt() == 0) {
+        report.set("heroId", hero["uid"]);
+        report.set("heroname", hero["name"]);
+    }
+}
+
+void addLocal(Value& report, const World& world, const Place& place, int level, int research)
+{
+    if (research >= Resources) {
+        Value amounts = Value::object();
+        for (std::size_t i = 0; i < kResources.size(); ++i)
+            amounts.set(kResources[i], world.isLooted(place) ? 0 : locals::stock(level) / (i == Money ? 4 : 1));
+        report.set("res", amounts);
+    }
+    addTroops(report, world.server.tables(), locals::troops(world.server.tables(), level), research);
+    if (research >= WallLevel)
+        report.set("build", Value::list({Value::object({{"id", static_cast<int>(Wall)}, {"lv", level}, {"count", 1}})}));
+}
+
+void addPoint(Value& report, World& world, const Place& place, const Thing& thing, int research)
+{
+    if (thing.kind <= GasStation && research >= Resources)
+        report.set("res", reports::resources(Value::list({thing.kind, std::floor(world.left(place))})));
+    const March* holder = world.holder(place);
+    if (holder)
+        addTroops(report, world.server.tables(), holder->troops, research);
+    const auto& monsters = world.server.tables().rows("monster");
+    if (const int guards = depositOf(thing.kind).guards; guards > 0 && !holder && !monsters.empty()) {
+        const Value& monster = monsters[static_cast<std::size_t>(thing.level - 1) % monsters.size()];
+        const double strength = guards * std::pow(2, thing.level - 1);
+        const double count = std::ceil(strength / std::max(1.0, monster["power"].toNumber()));
+        report.set("npc", Value::list({Value::object({{"id", monster["id"]}, {"count", count}})}));
+    }
+}
+
+} // namespace
+
+Price priceOf(Player& player, const Place& place)
+{
+    const World& world = player.server.world();
+    const Thing thing = world.at(place);
+    require(thing.kind == PlayerBase || thing.kind == Tent || thing.canBeGathered(), "not_found");
+    if (const auto owner = world.owner(place))
+        dispatch::requireEnemy(player, *owner, thing.kind);
+    const double way = distance(Resident::of(player).base, place);
+    return {std::max<std::int64_t>(10, static_cast<std::int64_t>(std::ceil(5 * way))), 100 + 20 * thing.level};
+}
+
+void look(Player& player, const Place& place)
+{
+    World& world = player.server.world();
+    const Thing thing = world.at(place);
+    const auto owner = world.owner(place);
+    const int research = player.part("techs")["1"].toInt();
+    Value report = Value::object({{"name", owner ? Value(owner->role) : player.tables.row("wildResource", thing.kind)["name"]},
+                                  {"tex_body", Value::object({{"x", place.x}, {"y", place.y}})}});
+    const Ref<Player> shown = owner ? player.server.player(owner->username) : nullptr;
+    if (thing.kind == PlayerBase && shown)
+        addBase(report, world, *shown, research);
+    else if (thing.kind == PlayerBase)
+        addLocal(report, world, place, thing.level, research);
+    else
+        addPoint(report, world, place, thing, research);
+    reports::add(player, reports::Scouting, report);
+    Value counts = player.part("battles");
+    counts.set("scount", counts["scount"].toInt() + 1);
+    if (!shown)
+        return;
+    const Resident self = Resident::of(player);
+    reports::add(
+        *shown, reports::Scouted,
+        Value::object(
+            {{"landName", self.baseName}, {"x", self.base.x}, {"y", self.base.y}, {"win", false}, {"roleName", self.role}}));
+    player.server.save(*shown);
+}
+
+} // namespace server::scouts
