@@ -43,7 +43,7 @@ template <class Step> void guarded(const char* name, Step step)
     }
 }
 
-void tellActivity(int state) { Conn::send(Protocol::C_Activate, Value::object({{"state", state}})); }
+void tellActivity(int state) { Conn::send(Protocol::C_Activate, {{"state", state}}); }
 
 } // namespace
 

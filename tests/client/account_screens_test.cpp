@@ -5,6 +5,7 @@
 #include "client/core/BaseScreen.h"
 #include "client/game/login/AccountData.h"
 #include "client/game/login/AnnouncementPop.h"
+#include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "runtime/controls/Label.h"
 #include "runtime/controls/ScrollText.h"
@@ -96,7 +97,8 @@ TEST_F(AccountScreens, FacebookIsBoundAndUnbound)
     const struct {
         const char* status;
         const char* alert;
-    } refusals[] = {{"103", "平台ID不存在"}, {"104", "此账号已经被使用过"}, {"107 ", "此角色已绑定过，不能重复绑定"}, {"107", ""}};
+    } refusals[] = {
+        {"103", "平台ID不存在"}, {"104", "此账号已经被使用过"}, {"107 ", "此角色已绑定过，不能重复绑定"}, {"107", ""}};
     Button* const facebook = [&] {
         std::vector<Button*> all;
         collect(*navigator->activeScreen(), all);
@@ -247,7 +249,7 @@ TEST_F(AccountScreens, TheAnnouncementShowsWhatTheServerKeeps)
     const auto pop = make<AnnouncementPop>();
     PopUpManager::addPopUp(pop);
     const auto send = [](int head, const char* text) {
-        App::socket->dispatchWith(AppEvent::CONN_ECHO, Value::object({{"head", head}, {"data", Value::object({{"con", text}})}}));
+        Conn::echo(Value::object({{"head", head}, {"data", Value::object({{"con", text}})}}));
     };
     std::vector<Label*> labels;
     collect(*pop, labels);

@@ -1,6 +1,6 @@
 #include "GameFixture.h"
 #include "client/Manager/NavManager.h"
-#include "client/baseUI/BasePanel.h"
+#include "client/baseUI/DetailsPanel.h"
 #include "client/baseUI/BasePop.h"
 #include "client/baseUI/Loading.h"
 #include "client/core/BaseScreen.h"
@@ -312,21 +312,20 @@ TEST_F(Screens, AMissingTextureIsNamed)
     EXPECT_EQ(alert(), "纹理(\"arrow\")没有找到！");
 }
 
-class OrderPanel : public BasePanel {
+class OrderPanel : public DetailsPanel {
 protected:
     void initBg(int) override { BasePanel::initBg(500), diary.push_back("background"); }
     void initCloseBtn(Texture* up, Texture* down) override { BasePanel::initCloseBtn(up, down), diary.push_back("close"); }
     void initTitle(const std::string&) override { BasePanel::initTitle("Order"), diary.push_back("title"); }
     void initCustomUI() override { diary.push_back("content"); }
     void setChildrenPosition() override { diary.push_back("places"); }
-    void initCS(bool) override { BasePanel::initCS(true), diary.push_back("server"); }
     void clearTxt() override { diary.push_back("cleared"); }
 };
 
 TEST_F(Screens, APanelIsBuiltInOrderAndClearedAtEachShowing)
 {
     const auto panel = make<OrderPanel>();
-    EXPECT_EQ(done(), (Strings{"background", "close", "title", "content", "places", "server"}));
+    EXPECT_EQ(done(), (Strings{"background", "close", "title", "content", "places"}));
     PopUpManager::addPopUp(panel);
     PopUpManager::removePopUp(panel);
     PopUpManager::addPopUp(panel);

@@ -279,12 +279,9 @@ Value BuildingManager::getBuildingListData() const
 
 // Requests.
 
-void BuildingManager::buildOrUpgrade() { _sceneManager.netManager->sendMessage->sendBuild(clickBuildingId, clickPos); }
+void BuildingManager::buildOrUpgrade() { SendMessage::sendBuild(clickBuildingId, clickPos); }
 
-void BuildingManager::instantBuild(int gold)
-{
-    _sceneManager.netManager->sendMessage->sendInstantBuild(clickBuildingId, clickPos, gold);
-}
+void BuildingManager::instantBuild(int gold) { SendMessage::sendInstantBuild(clickBuildingId, clickPos, gold); }
 
 void BuildingManager::deconstruct()
 {
@@ -297,7 +294,7 @@ void BuildingManager::deconstruct()
         Alert::show($("Building Queue full"), "Alert", {{$("OK"), {}}});
         return;
     }
-    const auto remove = [this] { _sceneManager.netManager->sendMessage->sendDeconStruct(clickBuildingId, clickPos); };
+    const auto remove = [this] { SendMessage::sendDeconStruct(clickBuildingId, clickPos); };
     Alert::show($("确定要拆除此建筑?"), "Alert", {{$("OK"), remove}, {$("Cancel"), {}}});
 }
 
@@ -305,7 +302,7 @@ void BuildingManager::canelBuildingQueue(bool isBuild)
 {
     const auto cancel = [this] {
         if (const Ref<QueueData> job = _sceneManager.queueManager->getFirst(QueueType::BUILD))
-            _sceneManager.netManager->sendMessage->sendCanelQueue(job->building()->pos);
+            SendMessage::sendCanelQueue(job->building()->pos);
     };
     Alert::show(isBuild ? $("确定要取消建造?") : $("确定要取消拆除建筑吗？"), "Alert", {{$("OK"), cancel}, {$("Cancel"), {}}});
 }

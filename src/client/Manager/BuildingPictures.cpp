@@ -127,7 +127,7 @@ void BuildingManager::refreshBuildingAni() { dispatchWith(BUILDING_ANI_LOADED); 
 Ref<LayoutGroup> BuildingManager::addBuildingDes(const std::string& des, Container* parent)
 {
     const auto box = DisplayUtil::createTextBox();
-    box->add(DisplayUtil::createLabel(des, 0, 0, 20, 0xC8AD90, false, Align::Center, true, 600));
+    box->add(DisplayUtil::createLabel(des, {.align = Align::Center, .wordWrap = true, .width = 600}));
     if (parent)
         parent->add(box);
     return box;

@@ -5,9 +5,6 @@
 
 namespace game {
 
-void ChatRoomManager::requestChatroomHistoryMsg(int page)
-{
-    Conn::send(Protocol::C_CHATROOM_HISTORY_MSG, Value::object({{"page", page}}));
-}
+void ChatRoomManager::requestChatroomHistoryMsg(int page) { Conn::send(Protocol::C_CHATROOM_HISTORY_MSG, {{"page", page}}); }
 
 } // namespace game

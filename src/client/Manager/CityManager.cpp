@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-void tellServer(int scene) { Conn::send(Protocol::C_SWITCH_CITY, Value::object({{"id", scene}})); }
+void tellServer(int scene) { Conn::send(Protocol::C_SWITCH_CITY, {{"id", scene}}); }
 
 void takeView(BaseCity& city, const BaseCity& from)
 {

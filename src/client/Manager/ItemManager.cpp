@@ -149,9 +149,9 @@ bool ItemManager::UseItem(const Value& item, const Value& params, const std::str
     if (job && RItem::get(id).itemType() == UIType::ITEM_SPEED_UPS)
         param = QueueManager::getStrByQueueType(*job);
     if (owned)
-        _sceneManager.netManager->sendMessage->sendUseItem(id, useItemNum, param);
+        SendMessage::sendUseItem(id, useItemNum, param);
     else
-        _sceneManager.netManager->sendMessage->sendBuyItem(id, useItemNum, 1, param);
+        SendMessage::sendBuyItem(id, useItemNum, 1, param);
     return true;
 }
 

@@ -2,11 +2,10 @@
 
 #include "client/net/Conn.h"
 #include "client/net/ProcessMessage.h"
-#include "client/net/SendMessage.h"
 
 namespace game {
 
-NetManager::NetManager() : sendMessage(std::make_unique<SendMessage>()), processMessage(std::make_unique<ProcessMessage>())
+NetManager::NetManager() : processMessage(std::make_unique<ProcessMessage>())
 {
     Conn::processHandler = [self = Weak<NetManager>(this)](const Value& message) {
         if (self)

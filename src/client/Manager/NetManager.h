@@ -7,14 +7,12 @@
 namespace game {
 
 class ProcessMessage;
-class SendMessage;
 
-/// Holds the request builders and the dispatcher of server messages.
+/// Holds the dispatcher of server messages.
 class NetManager : public BaseManager {
 public:
     NetManager();
 
-    std::unique_ptr<SendMessage> sendMessage;
     std::unique_ptr<ProcessMessage> processMessage;
 };
 

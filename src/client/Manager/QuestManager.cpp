@@ -96,7 +96,7 @@ void QuestManager::updateQuest(const QueueQuestSubData& quest)
     if (quests.isNull())
         return;
     finish(quests, quest.id);
-    _sceneManager.netManager->sendMessage->sendTimeQuestComplete();
+    SendMessage::sendTimeQuestComplete();
 }
 
 void QuestManager::updateQuestList(const Value& updateList, int questType)

@@ -106,7 +106,7 @@ std::int32_t RoleManager::getResource(std::string_view type) const
     return 0;
 }
 
-void RoleManager::refreshResource() { Conn::send(Protocol::C_REFRESH_RESOURCE, {}); }
+void RoleManager::refreshResource() { Conn::send(Protocol::C_REFRESH_RESOURCE, Value()); }
 
 void RoleManager::setMessageBall(const Value& counters)
 {

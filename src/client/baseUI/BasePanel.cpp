@@ -2,14 +2,10 @@
 
 #include "client/App.h"
 #include "client/baseUI/TileBackground.h"
-#include "client/core/AppEvent.h"
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
-#include "client/net/Conn.h"
-#include "client/net/Protocol.h"
 #include "client/textures/LoadTexture.h"
 #include "runtime/controls/PopUpManager.h"
-#include "runtime/net/TcpSocket.h"
 
 namespace game {
 
@@ -23,7 +19,6 @@ void BasePanel::made()
     initTitle();
     initCustomUI();
     setChildrenPosition();
-    initCS();
 }
 
 void BasePanel::initBg(int panelHeight) { _bg = addNew<TileBackground>(panelHeight, TileBackground::TYPE_2); }
@@ -47,32 +42,10 @@ void BasePanel::initTitle(const std::string& title)
     _titleTxt->moveTo(80, 40);
 }
 
-void BasePanel::initCS(bool isSendServerData)
-{
-    isAutoSendServerDataAddedToStage_ = isSendServerData;
-    on("addedToStage", this, &BasePanel::addStageHandler);
-    on("removedFromStage", this, &BasePanel::removeStageHandler);
-}
-
 void BasePanel::touchCloseBtn()
 {
     SoundManager::getInstance().playEffect(SoundEffectID::id_05_clickButton);
     PopUpManager::removePopUp(this, true);
 }
-
-void BasePanel::addStageHandler()
-{
-    clearTxt();
-    if (!isAutoSendServerDataAddedToStage_)
-        return;
-    App::socket->on(AppEvent::CONN_ECHO, this, &BasePanel::onConnEchoHandler);
-    sendServerIDByProtocol(Protocol::C_MAP_BUILDING_INFO_DATA);
-}
-
-void BasePanel::removeStageHandler() { App::socket->off(AppEvent::CONN_ECHO, this, &BasePanel::onConnEchoHandler); }
-
-void BasePanel::sendServerIDByProtocol(int head) { sendServerDataByprotocol(head, Value::object({{"id", id}})); }
-
-void BasePanel::sendServerDataByprotocol(int head, Value data) { Conn::send(head, std::move(data)); }
 
 } // namespace game

@@ -17,7 +17,7 @@ void BasePop::initialize()
     _closeBtn = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", 20, 0xFFFFFF, 473, 28));
     _closeBtn->setName("close");
     _closeBtn->onTriggered(this, &BasePop::onClick);
-    titleLabel = add(DisplayUtil::createLabel("", 73, 43, 24, 0x2A1706, true));
+    titleLabel = add(DisplayUtil::createLabel("", {.x = 73, .y = 43, .size = 24, .color = 0x2A1706, .bold = true}));
     initUI();
     isInited = true;
 }

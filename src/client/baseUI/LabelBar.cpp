@@ -13,7 +13,7 @@ void LabelBar::made()
     bar_ = addNew<ProgressBar>();
     bar_->addStyleName(Component::BLUE_PROGRESS_BAR);
     bar_->setLayoutWidth(width_);
-    label_ = add(DisplayUtil::createLabel("", 0, 0, fontSize_, 0xFFFFFF, false, Align::Center, false, width_));
+    label_ = add(DisplayUtil::createLabel("", {.size = fontSize_, .color = 0xFFFFFF, .align = Align::Center, .width = width_}));
     setTouchable(false);
 }
 

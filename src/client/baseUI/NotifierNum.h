@@ -12,7 +12,6 @@ namespace game {
 /// The red number on tabs and buttons. Its owner hides it at 0.
 class NotifierNum : public Container {
 public:
-    NotifierNum();
     int num() const { return num_; }
     void setNum(int num);
 

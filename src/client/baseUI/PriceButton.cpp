@@ -33,7 +33,7 @@ void PriceButton::made()
     icon->scaleToWidth(kIconSize);
     icon->scaleToHeight(kIconSize);
     icon->moveTo(2, (kPriceHeight - kIconSize) / 2);
-    text_ = MapUIUtils::createTextField("", price_, kPriceWidth - kIconSize - 6, kPriceHeight, 18);
+    text_ = MapUIUtils::createTextField("", price_, kPriceWidth - kIconSize - 6, kPriceHeight, {.size = 18});
     text_->setX(kIconSize + 2);
 }
 

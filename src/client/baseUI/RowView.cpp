@@ -26,6 +26,10 @@ void RowView::set(Ref<DisplayObject>& part, const Ref<DisplayObject>& with)
 
 void RowView::layout()
 {
+    const double bodyX = padding_.left + (icon_ ? icon_->width() + gap_ : 0);
+    const double bodyEnd = width_ - padding_.right - (side_ ? side_->width() + gap_ : 0);
+    if (auto* control = dynamic_cast<Control*>(body_.get()))
+        control->setLayoutWidth(std::max(0.0, bodyEnd - bodyX));
     double tallest = 0;
     for (const auto& part : {icon_, body_, side_})
         if (part)
@@ -38,7 +42,7 @@ void RowView::layout()
     if (icon_)
         place(*icon_, padding_.left);
     if (body_)
-        place(*body_, padding_.left + (icon_ ? icon_->width() + gap_ : 0));
+        place(*body_, bodyX);
     if (side_)
         place(*side_, width_ - padding_.right - side_->width());
     setActualSize(width_, height);

@@ -8,7 +8,7 @@
 namespace game {
 
 /// The content of a list's row: a picture, something beside it, and something at the right edge, each in
-/// the middle of the height.
+/// the middle of the height. The body has the width that the others leave free.
 class RowView : public Control {
 public:
     explicit RowView(double width, const Padding& padding = {15, 5, 15, 5}, double gap = 10);

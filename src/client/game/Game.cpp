@@ -126,11 +126,10 @@ void Game::onLogin()
 
     sceneManager_.chatRoomManager->loginRequest = true;
     sceneManager_.chatRoomManager->requestChatroomHistoryMsg(0);
-    SendMessage& requests = *sceneManager_.netManager->sendMessage;
-    requests.sendGetFriendRequestList();
-    requests.sendGetChatPlayerList();
-    requests.sendFriendList();
-    requests.sendGetBlackList();
+    SendMessage::sendGetFriendRequestList();
+    SendMessage::sendGetChatPlayerList();
+    SendMessage::sendFriendList();
+    SendMessage::sendGetBlackList();
 }
 
 void Game::initMainUI()

@@ -171,10 +171,16 @@ void Conn::decode(const Value& message)
     if (processHandler)
         guarded(head, [&] { processHandler(message); });
     guarded(head, [&] { systemMessage(head, message["data"]); });
-    guarded(head, [&] {
-        AppEvent echo(AppEvent::CONN_ECHO, message);
-        App::socket->dispatch(echo);
-    });
+    guarded(head, [&] { echo(message); });
+}
+
+EventDispatcher& Conn::replies() { return *App::socket; }
+
+void Conn::echo(const Value& message)
+{
+    const Ref<TcpSocket> socket = App::socket;
+    socket->dispatchWith(replyName(message["head"].toInt()), message["data"]);
+    socket->dispatchWith(AppEvent::CONN_ECHO, message);
 }
 
 void Conn::systemMessage(int head, const Value& data)

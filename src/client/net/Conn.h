@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "client/Using.h"
+#include "runtime/core/Event.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Value.h"
 
@@ -13,8 +14,8 @@ namespace game {
 /// All traffic with the game server over `App::socket`.
 ///
 /// A request is `length, head, JSON`; a server frame is `size, head, error, zlib(JSON)`, with big-endian
-/// integers. Each message goes to `processHandler`, then to the system heads here, then as "connEcho" to
-/// whoever listens on the socket; all see the same data.
+/// integers. Each message goes to `processHandler`, then to the system heads here, then to
+/// whoever waits for its head by `onReply`, and as "connEcho" to listeners of the socket; all see the same data.
 class Conn {
 public:
     static inline std::function<void(const Value& message)> processHandler; ///< takes `{head, data}`
@@ -28,8 +29,23 @@ public:
     static void connect();
     /// The one road for requests. A repetition within 100 ms of the last request is dropped.
     static void send(int head, Value obj);
+    /// `Conn::send(Protocol::C_TAX, {{"id", id}})`
+    static void send(int head, std::initializer_list<Value::Entry> obj) { send(head, Value::object(obj)); }
     /// Writes one frame at once.
     static void sendSecure(int head, const Value& obj);
+    /// Calls `method(const Value& data)` with each message of this head, after its handler, until the owner ends:
+    ///
+    ///     Conn::onReply(Protocol::S_TAX, this, &TaxScreen::showTax);
+    template <class O, class M> static void onReply(int head, O* owner, M method)
+    {
+        replies().on(replyName(head), owner, method);
+    }
+    template <class O, class M> static void offReply(int head, O* owner, M method)
+    {
+        replies().off(replyName(head), owner, method);
+    }
+    /// Tells those who wait for a message, `{head, data}`.
+    static void echo(const Value& message);
     /// Takes the body of one frame, still packed. One that can't be read is dropped.
     static void receive(int head, std::string_view body);
     /// Forgets a half-read frame and closes the alerts of the connection that ended.
@@ -40,6 +56,8 @@ private:
     class SocketListener;
     friend class SocketListener;
 
+    static EventDispatcher& replies();
+    static std::string replyName(int head) { return "reply." + std::to_string(head); }
     static void write(int head, const std::string& text);
     static void read();
     static void decode(const Value& message);

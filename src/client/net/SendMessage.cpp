@@ -33,20 +33,17 @@ void SendMessage::sendBuildComplete(int id, int pos, int type)
     Conn::send(Protocol::C_UPBUILD_DONE, Value::object({{"id", id}, {"pos", pos}, {"type", type}}));
 }
 
-void SendMessage::sendCanelQueue(int pos) { Conn::send(Protocol::C_CACEL_BUILDING_QUEUE, Value::object({{"pos", pos}})); }
+void SendMessage::sendCanelQueue(int pos) { Conn::send(Protocol::C_CACEL_BUILDING_QUEUE, {{"pos", pos}}); }
 
-void SendMessage::sendFreeBuilding(int pos) { Conn::send(Protocol::C_BUILDING_FREE, Value::object({{"pos", pos}})); }
+void SendMessage::sendFreeBuilding(int pos) { Conn::send(Protocol::C_BUILDING_FREE, {{"pos", pos}}); }
 
 // Quests.
 
-void SendMessage::sendCollectQuest(int questId) { Conn::send(Protocol::C_GET_QUEST_REWARD, Value::object({{"id", questId}})); }
+void SendMessage::sendCollectQuest(int questId) { Conn::send(Protocol::C_GET_QUEST_REWARD, {{"id", questId}}); }
 
 void SendMessage::sendGetQuest() { Conn::send(Protocol::C_GET_QUEST, Value::object()); }
 
-void SendMessage::sendGetQuestByType(int questType)
-{
-    Conn::send(Protocol::C_GET_QUEST_TYPE, Value::object({{"type", questType}}));
-}
+void SendMessage::sendGetQuestByType(int questType) { Conn::send(Protocol::C_GET_QUEST_TYPE, {{"type", questType}}); }
 
 void SendMessage::sendQuestStart(const Text& questId, int questType)
 {
@@ -75,7 +72,7 @@ void SendMessage::sendUseItem(int itemId, int itemNum, const Text& param)
 void SendMessage::sendStartBuff(int buffDetailId)
 {
     SceneManager::getInstance().buffManager->spcialDelete(buffDetailId);
-    Conn::send(Protocol::C_START_BUFF, Value::object({{"id", buffDetailId}}));
+    Conn::send(Protocol::C_START_BUFF, {{"id", buffDetailId}});
 }
 
 void SendMessage::sendInstantBuff(int id, int diamond)
@@ -91,15 +88,15 @@ void SendMessage::sendNewMail(const Text& subject, const Text& content, const Te
     Conn::send(Protocol::C_SEND_MAIL, Value::object({{"subject", subject}, {"body", content}, {"toRole", toUserName}}));
 }
 
-void SendMessage::sendSaveMail(const Text& id) { Conn::send(Protocol::C_SVAE_MAIL, Value::object({{"uid", id}})); }
+void SendMessage::sendSaveMail(const Text& id) { Conn::send(Protocol::C_SVAE_MAIL, {{"uid", id}}); }
 
-void SendMessage::sendDeleteMail(const Value& ids) { Conn::send(Protocol::C_DELETE_MAIL, Value::object({{"uids", ids}})); }
+void SendMessage::sendDeleteMail(const Value& ids) { Conn::send(Protocol::C_DELETE_MAIL, {{"uids", ids}}); }
 
-void SendMessage::sendMarkMail(const Value& ids) { Conn::send(Protocol::C_MAIL_MARK, Value::object({{"uids", ids}})); }
+void SendMessage::sendMarkMail(const Value& ids) { Conn::send(Protocol::C_MAIL_MARK, {{"uids", ids}}); }
 
-void SendMessage::sendGetMailInfo(const Text& id) { Conn::send(Protocol::C_MAIL_INFO, Value::object({{"uid", id}})); }
+void SendMessage::sendGetMailInfo(const Text& id) { Conn::send(Protocol::C_MAIL_INFO, {{"uid", id}}); }
 
-void SendMessage::sendGetMailListByType(int type) { Conn::send(Protocol::C_MAIL_LIST, Value::object({{"type", type}})); }
+void SendMessage::sendGetMailListByType(int type) { Conn::send(Protocol::C_MAIL_LIST, {{"type", type}}); }
 
 void SendMessage::sendGetMailNum() { Conn::send(Protocol::C_MAIL_NUM, Value::object()); }
 
@@ -108,21 +105,18 @@ void SendMessage::sendAllMemberMail(const Text& subject, const Text& content)
     Conn::send(Protocol::C_SEND_ALL_MAIL, Value::object({{"subject", subject}, {"body", content}}));
 }
 
-void SendMessage::sendGetMailReward(const Text& mailId)
-{
-    Conn::send(Protocol::C_GET_MAIL_ITEM_REWARDS, Value::object({{"uid", mailId}}));
-}
+void SendMessage::sendGetMailReward(const Text& mailId) { Conn::send(Protocol::C_GET_MAIL_ITEM_REWARDS, {{"uid", mailId}}); }
 
 // Alliance.
 
 void SendMessage::sendAllianceName(const Text& allianceName)
 {
-    Conn::send(Protocol::C_CHECK_ALLIANCE_NAME, Value::object({{"name", allianceName}}));
+    Conn::send(Protocol::C_CHECK_ALLIANCE_NAME, {{"name", allianceName}});
 }
 
 void SendMessage::sendAllianceTag(const Text& allianceTag)
 {
-    Conn::send(Protocol::C_CHECK_ALLIANCE_TAG, Value::object({{"sname", allianceTag}}));
+    Conn::send(Protocol::C_CHECK_ALLIANCE_TAG, {{"sname", allianceTag}});
 }
 
 void SendMessage::sendCreateAlliance(const Text& name, const Text& tag, int symbolId, int languageId, int set)
@@ -137,10 +131,7 @@ void SendMessage::sendAllianceList(int pageNum, int pageSize)
     Conn::send(Protocol::C_ALLIANCE_LIST, Value::object({{"symbolId", languageId()}, {"num", pageNum}, {"size", pageSize}}));
 }
 
-void SendMessage::sendCommendAllianceList()
-{
-    Conn::send(Protocol::C_GET_RECOMMEND_ALLIANCES, Value::object({{"symbolId", languageId()}}));
-}
+void SendMessage::sendCommendAllianceList() { Conn::send(Protocol::C_GET_RECOMMEND_ALLIANCES, {{"symbolId", languageId()}}); }
 
 void SendMessage::sendSearchAllianceList(int pageNum, int pageSize, const Text& name)
 {
@@ -148,31 +139,19 @@ void SendMessage::sendSearchAllianceList(int pageNum, int pageSize, const Text& 
                Value::object({{"symbolId", languageId()}, {"num", pageNum}, {"size", pageSize}, {"name", name}}));
 }
 
-void SendMessage::sendJoinAlliance(const Text& uid) { Conn::send(Protocol::C_JOIN_ALLIANCE, Value::object({{"uid", uid}})); }
+void SendMessage::sendJoinAlliance(const Text& uid) { Conn::send(Protocol::C_JOIN_ALLIANCE, {{"uid", uid}}); }
 
-void SendMessage::sendQuitAlliance(const Text& uid) { Conn::send(Protocol::C_QUIT_ALLIANCE, Value::object({{"uid", uid}})); }
+void SendMessage::sendQuitAlliance(const Text& uid) { Conn::send(Protocol::C_QUIT_ALLIANCE, {{"uid", uid}}); }
 
-void SendMessage::sendDisbandAlliance(const Text& uid)
-{
-    Conn::send(Protocol::C_DISBAND_ALLIANCE, Value::object({{"uid", uid}}));
-}
+void SendMessage::sendDisbandAlliance(const Text& uid) { Conn::send(Protocol::C_DISBAND_ALLIANCE, {{"uid", uid}}); }
 
-void SendMessage::sendGetAllianceInfo(const Text& uid) { Conn::send(Protocol::C_ALLIANCE_INFO, Value::object({{"uid", uid}})); }
+void SendMessage::sendGetAllianceInfo(const Text& uid) { Conn::send(Protocol::C_ALLIANCE_INFO, {{"uid", uid}}); }
 
-void SendMessage::sendGetMemberList(const Text& uid)
-{
-    Conn::send(Protocol::C_ALLIANCE_MEMEBER_LIST, Value::object({{"uid", uid}}));
-}
+void SendMessage::sendGetMemberList(const Text& uid) { Conn::send(Protocol::C_ALLIANCE_MEMEBER_LIST, {{"uid", uid}}); }
 
-void SendMessage::sendKickMember(const Text& userName)
-{
-    Conn::send(Protocol::C_KICK_MEMEBER, Value::object({{"userName", userName}}));
-}
+void SendMessage::sendKickMember(const Text& userName) { Conn::send(Protocol::C_KICK_MEMEBER, {{"userName", userName}}); }
 
-void SendMessage::sendTransfer(const Text& userName)
-{
-    Conn::send(Protocol::C_TRANSFER, Value::object({{"userName", userName}}));
-}
+void SendMessage::sendTransfer(const Text& userName) { Conn::send(Protocol::C_TRANSFER, {{"userName", userName}}); }
 
 void SendMessage::sendAddQueueHelp(const Value& id, int queueType)
 {
@@ -191,12 +170,9 @@ void SendMessage::sendChangeRight(const Text& name, int num)
     Conn::send(Protocol::C_CHANGE_RIGHT, Value::object({{"userName", name}, {"right", num}}));
 }
 
-void SendMessage::sendChangeNotice(const Text& txt) { Conn::send(Protocol::C_CHANGE_NOTICE, Value::object({{"notice", txt}})); }
+void SendMessage::sendChangeNotice(const Text& txt) { Conn::send(Protocol::C_CHANGE_NOTICE, {{"notice", txt}}); }
 
-void SendMessage::sendAddApplication(const Text& allianceUid)
-{
-    Conn::send(Protocol::C_ADD_APPLICATION, Value::object({{"uid", allianceUid}}));
-}
+void SendMessage::sendAddApplication(const Text& allianceUid) { Conn::send(Protocol::C_ADD_APPLICATION, {{"uid", allianceUid}}); }
 
 void SendMessage::sendApplicationList() { Conn::send(Protocol::C_APPLICATION_LIST, Value::object()); }
 
@@ -207,16 +183,13 @@ void SendMessage::sendProcessApplication(const Value& names, int type)
 
 void SendMessage::sendAllianceGiftList() { Conn::send(Protocol::C_GET_ALLIANCE_GIFT_List, Value::object()); }
 
-void SendMessage::sendOpenGiftBox(const Text& uid) { Conn::send(Protocol::C_OEPN_GIFT_BOX, Value::object({{"uid", uid}})); }
+void SendMessage::sendOpenGiftBox(const Text& uid) { Conn::send(Protocol::C_OEPN_GIFT_BOX, {{"uid", uid}}); }
 
 void SendMessage::sendClearGiftBox() { Conn::send(Protocol::C_CLAER_GIFT, Value::object()); }
 
-void SendMessage::sendClearSingleBox(const Text& uid) { Conn::send(Protocol::C_CLAER_GIFT, Value::object({{"uid", uid}})); }
+void SendMessage::sendClearSingleBox(const Text& uid) { Conn::send(Protocol::C_CLAER_GIFT, {{"uid", uid}}); }
 
-void SendMessage::sendChangeAllianceJoin(int lSet)
-{
-    Conn::send(Protocol::C_SEND_CHANGEALLIANCE_JOIN, Value::object({{"lSet", lSet}}));
-}
+void SendMessage::sendChangeAllianceJoin(int lSet) { Conn::send(Protocol::C_SEND_CHANGEALLIANCE_JOIN, {{"lSet", lSet}}); }
 
 // Wars and rallies.
 
@@ -227,13 +200,13 @@ void SendMessage::sendRallyCheck(unsigned c, unsigned x, unsigned y, int isBoss)
     Conn::send(Protocol::C_WAR_RALLY_CHECK, Value::object({{"c", c}, {"x", x}, {"y", y}, {"isBoss", isBoss}}));
 }
 
-void SendMessage::sendWarRally(int type) { Conn::send(Protocol::C_WAR_LIST, Value::object({{"type", type}})); }
+void SendMessage::sendWarRally(int type) { Conn::send(Protocol::C_WAR_LIST, {{"type", type}}); }
 
-void SendMessage::sendWarDetailList(const Text& id) { Conn::send(Protocol::C_WAR_HELP_LIST, Value::object({{"mid", id}})); }
+void SendMessage::sendWarDetailList(const Text& id) { Conn::send(Protocol::C_WAR_HELP_LIST, {{"mid", id}}); }
 
 void SendMessage::sendMemeberHelpInfo(const Text& username)
 {
-    Conn::send(Protocol::C_MEMBER_HELP_INFO, Value::object({{"username", username}}));
+    Conn::send(Protocol::C_MEMBER_HELP_INFO, {{"username", username}});
 }
 
 void SendMessage::sendNormalHelpList() { Conn::send(Protocol::C_NORMAL_HELP_LIST, Value::object()); }
@@ -242,16 +215,16 @@ void SendMessage::sendBackArmyList() { Conn::send(Protocol::C_SEND_BACK_ARMY, Va
 
 // Heroes, training and prison.
 
-void SendMessage::sendUpHeroSkill(int skillId) { Conn::send(Protocol::C_UP_HERO_SKILL, Value::object({{"id", skillId}})); }
+void SendMessage::sendUpHeroSkill(int skillId) { Conn::send(Protocol::C_UP_HERO_SKILL, {{"id", skillId}}); }
 
 void SendMessage::startExplore(int id, const Text& heroId, int sceneId)
 {
     Conn::send(Protocol::C_START_EXPLORE, Value::object({{"id", id}, {"heroId", heroId}, {"sid", sceneId}}));
 }
 
-void SendMessage::endExplore(int id) { Conn::send(Protocol::C_END_EXPLORE, Value::object({{"id", id}})); }
+void SendMessage::endExplore(int id) { Conn::send(Protocol::C_END_EXPLORE, {{"id", id}}); }
 
-void SendMessage::getExploreInfo(int id) { Conn::send(Protocol::C_GET_EXPLORE, Value::object({{"id", id}})); }
+void SendMessage::getExploreInfo(int id) { Conn::send(Protocol::C_GET_EXPLORE, {{"id", id}}); }
 
 void SendMessage::sendUnlockExplore() { Conn::send(Protocol::C_UNLOCK_EXPLORE, Value::object()); }
 
@@ -270,10 +243,7 @@ void SendMessage::sendOfferReward(const Text& heroUid, int mcount)
     Conn::send(Protocol::C_SEND_HERO_REWARD, Value::object({{"uid", heroUid}, {"money", mcount}}));
 }
 
-void SendMessage::sendGetPrisonPostion(const Text& heroUid)
-{
-    Conn::send(Protocol::C_GET_PRISONER_POSITION, Value::object({{"uid", heroUid}}));
-}
+void SendMessage::sendGetPrisonPostion(const Text& heroUid) { Conn::send(Protocol::C_GET_PRISONER_POSITION, {{"uid", heroUid}}); }
 
 void SendMessage::sendGetMapPrisonList(unsigned c, unsigned x, unsigned y)
 {
@@ -290,27 +260,18 @@ void SendMessage::sendGetCemeteryHeroList(int curPage, int pagesize)
     Conn::send(Protocol::C_KILLED_HERO_LIST, Value::object({{"page", curPage}, {"pageSize", pagesize}}));
 }
 
-void SendMessage::sendFreeReceiveHero(const Text& heroUid)
-{
-    Conn::send(Protocol::C_FREE_RECEIVE_HERO, Value::object({{"uid", heroUid}}));
-}
+void SendMessage::sendFreeReceiveHero(const Text& heroUid) { Conn::send(Protocol::C_FREE_RECEIVE_HERO, {{"uid", heroUid}}); }
 
 // Equipment, troops and traps.
 
-void SendMessage::sendDecomposeItems(const Value& uids)
-{
-    Conn::send(Protocol::C_DECOMPOSE_EQUIP, Value::object({{"uids", uids}}));
-}
+void SendMessage::sendDecomposeItems(const Value& uids) { Conn::send(Protocol::C_DECOMPOSE_EQUIP, {{"uids", uids}}); }
 
 void SendMessage::sendInstandDecomposeItems(int id, int cost, const Value& stuff)
 {
     Conn::send(Protocol::C_INSTAND_DECOMPOSE_EQUIP, Value::object({{"id", id}, {"diamond", cost}, {"stuff", stuff}}));
 }
 
-void SendMessage::sendDecomposeQueueComplete(const Value& id)
-{
-    Conn::send(Protocol::C_DECOMPOSE_COMPLETE, Value::object({{"id", id}}));
-}
+void SendMessage::sendDecomposeQueueComplete(const Value& id) { Conn::send(Protocol::C_DECOMPOSE_COMPLETE, {{"id", id}}); }
 
 void SendMessage::sendDismissArmy(int id, int num)
 {
@@ -331,60 +292,48 @@ void SendMessage::progressRequest(const Value& names, int type)
     Conn::send(Protocol::C_PROCESS_REQUEST, Value::object({{"usernames", names}, {"type", type}}));
 }
 
-void SendMessage::sendSearchPlayer(const Text& role) { Conn::send(Protocol::C_SEARCH_FRIEND, Value::object({{"toRole", role}})); }
+void SendMessage::sendSearchPlayer(const Text& role) { Conn::send(Protocol::C_SEARCH_FRIEND, {{"toRole", role}}); }
 
-void SendMessage::sendAddFriend(const Value& names) { Conn::send(Protocol::C_ADD_FRIEND, Value::object({{"usernames", names}})); }
+void SendMessage::sendAddFriend(const Value& names) { Conn::send(Protocol::C_ADD_FRIEND, {{"usernames", names}}); }
 
 void SendMessage::sendFriendList() { Conn::send(Protocol::C_FRIEND_LIST, Value::object()); }
 
-void SendMessage::sendDeleteFriend(const Value& names)
-{
-    Conn::send(Protocol::C_FRIEND_DELETE, Value::object({{"usernames", names}}));
-}
+void SendMessage::sendDeleteFriend(const Value& names) { Conn::send(Protocol::C_FRIEND_DELETE, {{"usernames", names}}); }
 
-void SendMessage::sendAddBlack(const Text& name) { Conn::send(Protocol::C_ADD_BLACK, Value::object({{"username", name}})); }
+void SendMessage::sendAddBlack(const Text& name) { Conn::send(Protocol::C_ADD_BLACK, {{"username", name}}); }
 
-void SendMessage::sendDeleteBlack(const Value& names)
-{
-    Conn::send(Protocol::C_DELETE_BLACK, Value::object({{"usernames", names}}));
-}
+void SendMessage::sendDeleteBlack(const Value& names) { Conn::send(Protocol::C_DELETE_BLACK, {{"usernames", names}}); }
 
 void SendMessage::sendGetBlackList() { Conn::send(Protocol::C_BLACK_LIST, Value::object()); }
 
-void SendMessage::sendGetPrivateChatList(const Text& name)
-{
-    Conn::send(Protocol::C_PRIVATECHAT_LIST, Value::object({{"username", name}}));
-}
+void SendMessage::sendGetPrivateChatList(const Text& name) { Conn::send(Protocol::C_PRIVATECHAT_LIST, {{"username", name}}); }
 
 void SendMessage::sendGetChatPlayerList() { Conn::send(Protocol::C_PRIVATECHAT_PLAYERLIST, Value::object()); }
 
 void SendMessage::sendDeleteChatPlayerList(const Value& names)
 {
-    Conn::send(Protocol::C_DELETE_PRIVATECHAT_PLAYERLIST, Value::object({{"usernames", names}}));
+    Conn::send(Protocol::C_DELETE_PRIVATECHAT_PLAYERLIST, {{"usernames", names}});
 }
 
-void SendMessage::sendMarkChat(const Value& names)
-{
-    Conn::send(Protocol::C_MARK_CHATREAD, Value::object({{"usernames", names}}));
-}
+void SendMessage::sendMarkChat(const Value& names) { Conn::send(Protocol::C_MARK_CHATREAD, {{"usernames", names}}); }
 
-void SendMessage::sendTopChat(const Text& name) { Conn::send(Protocol::C_TOP_CHAT, Value::object({{"username", name}})); }
+void SendMessage::sendTopChat(const Text& name) { Conn::send(Protocol::C_TOP_CHAT, {{"username", name}}); }
 
-void SendMessage::sendTopPlayer(const Text& name) { Conn::send(Protocol::C_TOP_PLAYER, Value::object({{"username", name}})); }
+void SendMessage::sendTopPlayer(const Text& name) { Conn::send(Protocol::C_TOP_PLAYER, {{"username", name}}); }
 
 // Events, rewards and rankings.
 
-void SendMessage::sendActivityHistory(int id) { Conn::send(Protocol::C_ACTIVITY_HISTORY, Value::object({{"id", id}})); }
+void SendMessage::sendActivityHistory(int id) { Conn::send(Protocol::C_ACTIVITY_HISTORY, {{"id", id}}); }
 
-void SendMessage::sendActivityDetail(int id) { Conn::send(Protocol::C_ACTIVITY_DETAIL, Value::object({{"id", id}})); }
+void SendMessage::sendActivityDetail(int id) { Conn::send(Protocol::C_ACTIVITY_DETAIL, {{"id", id}}); }
 
-void SendMessage::sendGetAttendanceReward(int id) { Conn::send(Protocol::C_GET_ATT_REWARD, Value::object({{"id", id}})); }
+void SendMessage::sendGetAttendanceReward(int id) { Conn::send(Protocol::C_GET_ATT_REWARD, {{"id", id}}); }
 
 void SendMessage::sendPersonalRank() { Conn::send(Protocol::C_SEND_RANK_PLAYER, Value::object()); }
 
 void SendMessage::sendAllianceRank() { Conn::send(Protocol::C_SEND_RANK_LEGION, Value::object()); }
 
-void SendMessage::sendGetOperationList(int type) { Conn::send(Protocol::C_OPERATION_TYPE, Value::object({{"type", type}})); }
+void SendMessage::sendGetOperationList(int type) { Conn::send(Protocol::C_OPERATION_TYPE, {{"type", type}}); }
 
 void SendMessage::sendGetOperationReward(int id, int type)
 {
@@ -395,18 +344,12 @@ void SendMessage::sendReg() { Conn::send(Protocol::C_REG, Value::object()); }
 
 // Names, announcement and payment.
 
-void SendMessage::sendPlayerName(const Text& playerName)
-{
-    Conn::send(Protocol::C_CHANGE_PLAYER_NAME, Value::object({{"role", playerName}}));
-}
+void SendMessage::sendPlayerName(const Text& playerName) { Conn::send(Protocol::C_CHANGE_PLAYER_NAME, {{"role", playerName}}); }
 
-void SendMessage::sendJudianName(const Text& value)
-{
-    Conn::send(Protocol::C_CHECK_JUDIAN_NAME_VIL, Value::object({{"name", value}}));
-}
+void SendMessage::sendJudianName(const Text& value) { Conn::send(Protocol::C_CHECK_JUDIAN_NAME_VIL, {{"name", value}}); }
 
 void SendMessage::sendGetAnn() { Conn::send(Protocol::C_SEND_GET_ANN, Value::object()); }
 
-void SendMessage::sendTestPay(const Text& pid) { Conn::send(Protocol::C_TEST_PAY, Value::object({{"categor", pid}})); }
+void SendMessage::sendTestPay(const Text& pid) { Conn::send(Protocol::C_TEST_PAY, {{"categor", pid}}); }
 
 } // namespace game

@@ -63,8 +63,13 @@ void QueueBar::made()
     progress_->resize(kBar.width, kBar.height);
     progress_->moveTo(kBar.x, kBar.y);
     const auto label = [this] {
-        const auto text =
-            add(DisplayUtil::createLabel("", kBar.x, kBar.y, kTextSize, 0xFFFFFF, true, Align::Center, false, kBar.width));
+        const auto text = add(DisplayUtil::createLabel("", {.x = kBar.x,
+                                                            .y = kBar.y,
+                                                            .size = kTextSize,
+                                                            .color = 0xFFFFFF,
+                                                            .bold = true,
+                                                            .align = Align::Center,
+                                                            .width = kBar.width}));
         text->setLayoutHeight(kBar.height);
         text->setVAlign(VAlign::Middle);
         return text;
@@ -193,7 +198,7 @@ void QueueBar::finishFree()
     const QueueBuildSubData* building = queueData_->building();
     if (!building)
         return queueData_->data->complete();
-    _sceneManager.netManager->sendMessage->sendFreeBuilding(building->pos);
+    SendMessage::sendFreeBuilding(building->pos);
     FloatNotice::show(FloatNoticeData::ofRow(kFreeNotice, "assets/images/questIcon/1000.png"));
 
     GuideManager& guide = GuideManager::getInstance();
@@ -207,7 +212,7 @@ void QueueBar::askForHelp()
 {
     const QueueBuildSubData* building = queueData_->building();
     const Value id = building ? Value(building->pos) : queueData_->data->id;
-    _sceneManager.netManager->sendMessage->sendAddQueueHelp(id, queueData_->type());
+    SendMessage::sendAddQueueHelp(id, queueData_->type());
 }
 
 } // namespace game

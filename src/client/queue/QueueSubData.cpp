@@ -23,10 +23,10 @@ constexpr int kQuestNotice = 15;
 
 SceneManager& managers() { return SceneManager::getInstance(); }
 
-void sendId(int head, const Value& id) { Conn::send(head, Value::object({{"id", id}})); }
+void sendId(int head, const Value& id) { Conn::send(head, {{"id", id}}); }
 
 /// Plots of obstacles go out as text.
-void sendPlot(int head, const Value& pos) { Conn::send(head, Value::object({{"pos", pos.toText()}})); }
+void sendPlot(int head, const Value& pos) { Conn::send(head, {{"pos", pos.toText()}}); }
 
 std::string questName(int questType)
 {
@@ -43,7 +43,7 @@ std::string questName(int questType)
 void QueueBuildSubData::complete()
 {
     Notifier::cancelLocalNotification(id.toText(), Notifier::TYPE_BUILD);
-    managers().netManager->sendMessage->sendBuildComplete(id.toInt(), pos, state);
+    SendMessage::sendBuildComplete(id.toInt(), pos, state);
     managers().buildingManager->removeMovie();
     leadGuideOn();
 }
@@ -109,7 +109,7 @@ void QueueTreatSubData::complete()
 
 void QueueTreatSubData::cancel() { sendId(Protocol::C_HEAL_CANCEL, id); }
 
-void QueueDecomposeData::complete() { managers().netManager->sendMessage->sendDecomposeQueueComplete(id); }
+void QueueDecomposeData::complete() { SendMessage::sendDecomposeQueueComplete(id); }
 
 void QueueDecomposeData::cancel() { sendId(Protocol::C_CANCEL_EQUIPMENT, id); }
 

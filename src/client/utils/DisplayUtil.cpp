@@ -102,15 +102,14 @@ Ref<Button> DisplayUtil::createPageBtn(double x, double y, const std::string& na
     return button;
 }
 
-Ref<Label> DisplayUtil::createLabel(const std::string& text, double x, double y, double size, std::uint32_t color, bool bold,
-                                    Align align, bool wordWrap, double width)
+Ref<Label> DisplayUtil::createLabel(const std::string& text, const LabelOptions& options)
 {
     auto label = make<Label>(text);
-    label->setFormat(HTextFormat(size, color, bold, align));
-    label->setWordWrap(wordWrap);
-    label->moveTo(x, y);
-    if (width > 0)
-        label->setLayoutWidth(width);
+    label->setFormat(HTextFormat(options.size, options.color, options.bold, options.align));
+    label->setWordWrap(options.wordWrap);
+    label->moveTo(options.x, options.y);
+    if (options.width > 0)
+        label->setLayoutWidth(options.width);
     return label;
 }
 

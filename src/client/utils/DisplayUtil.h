@@ -17,6 +17,17 @@ class ScrollContainer;
 
 namespace game {
 
+/// How a label looks and where it stands. A width of 0 is the text's own.
+struct LabelOptions {
+    double x = 0, y = 0;
+    double size = 20;
+    std::uint32_t color = 0xC8AD90;
+    bool bold = false;
+    Align align = Align::Left;
+    bool wordWrap = false;
+    double width = 0;
+};
+
 /// Makes controls with the game's looks:
 ///
 ///     auto ok = DisplayUtil::createBtn1($("OK"), this, {this, &RewardPop::claim}, DisplayUtil::BUTTON_GREEN);
@@ -50,9 +61,8 @@ public:
                                     const ButtonListener& listener = {});
     static Ref<Button> createPageBtn(double x, double y, const std::string& name);
 
-    static Ref<Label> createLabel(const std::string& text, double x = 0, double y = 0, double size = 20,
-                                  std::uint32_t color = 0xC8AD90, bool bold = false, Align align = Align::Left,
-                                  bool wordWrap = false, double width = 0);
+    /// `createLabel($("Tax"), {.size = 22, .align = Align::Right, .width = 300})`
+    static Ref<Label> createLabel(const std::string& text, const LabelOptions& options = {});
 
     /// Lists that fill a parent with an anchor layout.
     static Ref<List> createList(bool isSelectable = true, bool clipContent = false);

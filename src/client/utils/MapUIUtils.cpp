@@ -7,9 +7,9 @@
 namespace game {
 
 Ref<TextField> MapUIUtils::createTextField(const std::string& label, Container* parent, double width, double height,
-                                           double fontSize, std::uint32_t color, bool bold)
+                                           const TextFormat& format)
 {
-    auto field = make<TextField>(width, height, label, HTextFormat(fontSize, color, bold, Align::Center));
+    auto field = make<TextField>(width, height, label, HTextFormat(format.size, format.color, format.bold, Align::Center));
     field->setVAlign(VAlign::Middle);
     return parent ? parent->add(field) : field;
 }

@@ -15,8 +15,7 @@ class MapUIUtils {
 public:
     /// Centred both ways, in the game's font.
     static Ref<TextField> createTextField(const std::string& label = {}, Container* parent = nullptr, double width = 100,
-                                          double height = 50, double fontSize = 20, std::uint32_t color = 0xFFFFFF,
-                                          bool bold = false);
+                                          double height = 50, const TextFormat& format = {});
     /// With one texture for both states, the button shrinks while pressed.
     static Ref<Button> createButtonBySkin(Texture* up, Texture* down, const ButtonListener& listener = {},
                                           Container* parent = nullptr, const std::string& label = {});

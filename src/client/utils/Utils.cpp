@@ -185,26 +185,6 @@ bool Utils::atlasExistTest(const std::vector<std::string>& paths)
     return false;
 }
 
-Ref<Label> Utils::createLabel(double width, double height, double size, std::uint32_t color, Align align, bool wordWrap)
-{
-    auto label = make<Label>();
-    label->setFormat({.size = size, .color = color, .align = align});
-    label->setWordWrap(wordWrap);
-    if (width >= 0)
-        label->setLayoutWidth(width);
-    if (height >= 0)
-        label->setLayoutHeight(height);
-    return label;
-}
-
-Ref<TextField> Utils::createTextField(const std::string& text, double width, double height, double size, std::uint32_t color,
-                                      Align hAlign, VAlign vAlign)
-{
-    auto field = make<TextField>(width, height, text, TextFormat{.size = size, .color = color, .align = hAlign});
-    field->setVAlign(vAlign);
-    return field;
-}
-
 Ref<NineSlice> Utils::createScale9Image(std::string_view texture, Container* parent, std::string_view atlas, const Rect& grid)
 {
     auto image = make<NineSlice>(LoadTexture::getTexture(texture, atlas), grid);

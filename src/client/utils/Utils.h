@@ -76,12 +76,6 @@ public:
     static bool atlasExistTest(const std::vector<std::string>& paths);
 
     // Display factories
-    /// A negative width or height is left to the label.
-    static Ref<Label> createLabel(double width, double height, double size = 24, std::uint32_t color = TEXT_COLOR,
-                                  Align align = Align{}, bool wordWrap = false);
-    static Ref<TextField> createTextField(const std::string& text, double width, double height, double size = 24,
-                                          std::uint32_t color = TEXT_COLOR, Align hAlign = Align{},
-                                          VAlign vAlign = VAlign{1} /* Middle */);
     static Ref<NineSlice> createScale9Image(std::string_view texture, Container* parent, std::string_view atlas,
                                             const Rect& grid);
 };

@@ -18,7 +18,9 @@ class EventDispatcher;
 class Event {
 public:
     explicit Event(std::string type, Value data = {}, bool bubbles = false)
-        : type(std::move(type)), data(std::move(data)), bubbles(bubbles) {}
+        : type(std::move(type)), data(std::move(data)), bubbles(bubbles)
+    {
+    }
     virtual ~Event() = default;
 
     std::string type;
@@ -50,23 +52,42 @@ public:
 
     template <class O, class C> void on(std::string_view type, O* owner, void (C::*method)(Event&))
     {
-        addMethod(type, owner, method, [owner, method](Event& e) { (owner->*method)(e); }, false);
+        addMethod(
+            type, owner, method, [owner, method](Event& e) { (owner->*method)(e); }, false);
     }
     template <class O, class C> void on(std::string_view type, O* owner, void (C::*method)())
     {
-        addMethod(type, owner, method, [owner, method](Event&) { (owner->*method)(); }, false);
+        addMethod(
+            type, owner, method, [owner, method](Event&) { (owner->*method)(); }, false);
+    }
+    /// The method takes what the event carries.
+    template <class O, class C> void on(std::string_view type, O* owner, void (C::*method)(const Value& data))
+    {
+        addMethod(
+            type, owner, method, [owner, method](Event& e) { (owner->*method)(e.data); }, false);
     }
     void on(std::string_view type, Object* owner, Handler handler) { add(type, owner, {}, std::move(handler), false); }
 
     /// As `on`, for one event only.
     template <class O, class C> void once(std::string_view type, O* owner, void (C::*method)(Event&))
     {
-        addMethod(type, owner, method, [owner, method](Event& e) { (owner->*method)(e); }, true);
+        addMethod(
+            type, owner, method, [owner, method](Event& e) { (owner->*method)(e); }, true);
     }
     void once(std::string_view type, Object* owner, Handler handler) { add(type, owner, {}, std::move(handler), true); }
 
-    template <class O, class C> void off(std::string_view type, O* owner, void (C::*method)(Event&)) { remove(type, owner, keyOf(method)); }
-    template <class O, class C> void off(std::string_view type, O* owner, void (C::*method)()) { remove(type, owner, keyOf(method)); }
+    template <class O, class C> void off(std::string_view type, O* owner, void (C::*method)(Event&))
+    {
+        remove(type, owner, keyOf(method));
+    }
+    template <class O, class C> void off(std::string_view type, O* owner, void (C::*method)())
+    {
+        remove(type, owner, keyOf(method));
+    }
+    template <class O, class C> void off(std::string_view type, O* owner, void (C::*method)(const Value&))
+    {
+        remove(type, owner, keyOf(method));
+    }
     /// Removes all that `owner` listens to here; with a type, only that.
     void off(Object* owner, std::string_view type = {});
 

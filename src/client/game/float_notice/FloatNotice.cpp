@@ -47,7 +47,7 @@ void FloatNotice::made()
     icon_ = addNew<ImageLoader>();
     icon_->resize(kIconSize, kIconSize);
     icon_->moveTo(130 - kIconSize / 2, (kHeight - kIconSize) / 2);
-    title_ = MapUIUtils::createTextField("", this, kWidth, 40, 22);
+    title_ = MapUIUtils::createTextField("", this, kWidth, 40, {.size = 22});
     title_->moveTo(30, 10);
     content_ = addNew<TextField>(350, 80, "", TextFormat{.size = 20});
     content_->moveTo(210, 45);

@@ -11,7 +11,7 @@ ConditionItem::ConditionItem(const std::string& text, bool met) : RowView(640, {
     icon->scaleToHeight(46);
     icon->scaleToWidth(46);
     setIcon(icon);
-    setBody(DisplayUtil::createLabel(text, 0, 0, 22));
+    setBody(DisplayUtil::createLabel(text, {.size = 22}));
     setSide(MapUIUtils::createImage(met ? "yes" : "no"));
     setLayoutHeight(50);
 }

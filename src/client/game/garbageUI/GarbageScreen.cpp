@@ -100,7 +100,7 @@ void GarbageScreen::createHead()
     btnInstant_->onTriggered(this, &GarbageScreen::onButton);
 
     addNew<GarbageCDSBar>(row.timecost(), buildingData->pos)->moveTo((640 - GarbageCDSBar::WIDTH) / 2.0, 118);
-    add(DisplayUtil::createLabel(row.descs(), 45, 146, 20, 0xC8AD90, false, Align::Left, true, 550));
+    add(DisplayUtil::createLabel(row.descs(), {.x = 45, .y = 146, .wordWrap = true, .width = 550}));
 }
 
 void GarbageScreen::createDetails()
@@ -171,7 +171,7 @@ void GarbageScreen::dismantle()
 {
     if (job())
         return Alerts::tell($("已有拆除队列，无法进行拆除。"));
-    Conn::send(Protocol::C_DISMANTLE_GARBAGE, Value::object({{"pos", buildingData->pos}}));
+    Conn::send(Protocol::C_DISMANTLE_GARBAGE, {{"pos", buildingData->pos}});
     close();
 }
 

@@ -9,8 +9,8 @@ RewardItem::RewardItem(const std::string& text, int amount, const Ref<DisplayObj
 {
     icon->setScale(0.5);
     setIcon(icon);
-    setBody(DisplayUtil::createLabel(text, 0, 0, 22));
-    setSide(DisplayUtil::createLabel(Utils::numFormat(amount), 0, 0, 22, 0xFFFFFF));
+    setBody(DisplayUtil::createLabel(text, {.size = 22}));
+    setSide(DisplayUtil::createLabel(Utils::numFormat(amount), {.size = 22, .color = 0xFFFFFF}));
     setLayoutHeight(50);
 }
 

@@ -25,12 +25,12 @@ void ListContent::made()
     const auto left = make<Container>();
     const auto icon = left->addNew<Icon>();
     icon->setSource(ItemManager::getItemIconPath(item_["icon"].toInt()));
-    own_ = left->add(DisplayUtil::createLabel("", 0, kFrame, 18, 0xC8AD90, false, Align::Center, false, kFrame));
+    own_ = left->add(DisplayUtil::createLabel("", {.y = kFrame, .size = 18, .align = Align::Center, .width = kFrame}));
     own_->setLayoutHeight(kOwnHeight);
     setIcon(left);
 
     const auto row = RItem::get(item_["id"].toInt());
-    const auto text = DisplayUtil::createLabel("", 0, 0, 20, 0xC8AD90, false, Align::Left, true, kTextWidth);
+    const auto text = DisplayUtil::createLabel("", {.wordWrap = true, .width = kTextWidth});
     text->setMarkup(heading(row.name()) + TextField::escape(row.des()));
     setBody(text);
 

@@ -25,13 +25,13 @@ void AccountForm::addHead(const std::string& line)
     const auto picture = MapUIUtils::createImage("accountBinding_A", nullptr, AtlasNames::MORE);
     add(picture)->moveTo((App::NO_SCALE_WIDTH - picture->width()) / 2, 14);
     add(DisplayUtil::createRoundRect(0, 126, App::NO_SCALE_WIDTH, 44, 0.6));
-    add(DisplayUtil::createLabel($(line), 0, 136, 20, 0xC8AD90, false, Align::Center, false, App::NO_SCALE_WIDTH));
+    add(DisplayUtil::createLabel($(line), {.y = 136, .align = Align::Center, .width = App::NO_SCALE_WIDTH}));
     bottom_ = 180;
 }
 
 TextInput* AccountForm::addInput(const std::string& label, const std::string& prompt, Kind kind, ReturnKey key)
 {
-    add(DisplayUtil::createLabel($(label), kEdge, bottom_));
+    add(DisplayUtil::createLabel($(label), {.x = kEdge, .y = bottom_}));
     const auto input = make<TextInput>();
     input->addStyleName(Component::CUSTOM_MAIL_INPUT);
     input->setPrompt($(prompt));

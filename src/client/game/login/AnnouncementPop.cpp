@@ -3,8 +3,8 @@
 #include "client/App.h"
 #include "client/Manager/NetManager.h"
 #include "client/baseUI/TileBackground.h"
-#include "client/core/AppEvent.h"
 #include "client/core/SceneManager.h"
+#include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
 #include "client/utils/DisplayUtil.h"
@@ -13,7 +13,6 @@
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/controls/ScrollText.h"
-#include "runtime/net/TcpSocket.h"
 
 namespace game {
 
@@ -27,13 +26,14 @@ void AnnouncementPop::initialize()
     LayoutGroup::initialize();
     resize(kWidth, kHeight);
     addNew<TileBackground>(kHeight, TileBackground::TYPE_1);
-    add(DisplayUtil::createLabel($("游戏公告"), 0, 8, 24, 0xFFFFFF, true, Align::Center, false, kWidth));
+    add(DisplayUtil::createLabel($("游戏公告"),
+                                 {.y = 8, .size = 24, .color = 0xFFFFFF, .bold = true, .align = Align::Center, .width = kWidth}));
 
     const auto icon = addNew<ImageLoader>();
     icon->setSource("assets/images/otherIcon/1.png");
     icon->moveTo(5, -50);
 
-    noNews_ = add(DisplayUtil::createLabel($("暂无公告"), 0, 100, 20, 0xC8AD90, false, Align::Center, false, kWidth));
+    noNews_ = add(DisplayUtil::createLabel($("暂无公告"), {.y = 100, .align = Align::Center, .width = kWidth}));
     noNews_->setVisible(false);
 
     const auto close = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn"));
@@ -45,15 +45,13 @@ void AnnouncementPop::initialize()
     text_->resize(585, 640);
     text_->moveTo(34, 80);
 
-    SceneManager::getInstance().netManager->sendMessage->sendGetAnn();
-    App::socket->on(AppEvent::CONN_ECHO, this, &AnnouncementPop::messageArrived);
+    SendMessage::sendGetAnn();
+    Conn::onReply(Protocol::S_GAME_ANN, this, &AnnouncementPop::showNews);
 }
 
-void AnnouncementPop::messageArrived(Event& event)
+void AnnouncementPop::showNews(const Value& data)
 {
-    if (event.data["head"].toInt() != Protocol::S_GAME_ANN)
-        return;
-    const std::string news = event.data["data"]["con"].toText();
+    const std::string news = data["con"].toText();
     noNews_->setVisible(news.empty());
     text_->setMarkup(news);
 }

@@ -21,7 +21,7 @@ protected:
     void initialize() override;
 
 private:
-    void messageArrived(Event& event);
+    void showNews(const Value& data);
 
     Ref<Label> noNews_;
     Ref<ScrollText> text_;

@@ -40,8 +40,8 @@ BindingScreen::BindingScreen() : BaseScreen(AssetsTagInXml::MORE_BINDING) { setT
 void BindingScreen::assetsLoaded()
 {
     add(DisplayUtil::createRoundRect(0, 20, App::NO_SCALE_WIDTH, 44, 0.6));
-    add(DisplayUtil::createLabel($("绑定游戏后，可以在其他设备上登录"), 0, 30, 20, 0xC8AD90, false, Align::Center, false,
-                                 App::NO_SCALE_WIDTH));
+    add(DisplayUtil::createLabel($("绑定游戏后，可以在其他设备上登录"),
+                                 {.y = 30, .align = Align::Center, .width = App::NO_SCALE_WIDTH}));
     email_ = addRow(90, "邮箱：", "绑定邮箱", "rIcon", &BindingScreen::emailPressed);
     facebook_ = addRow(270, "Facebook：", "绑定Facebook", "facebookIcon2", &BindingScreen::facebookPressed);
     switchBtn_ = addButton(kEdge, "切换账号", &BindingScreen::switchPressed);
@@ -61,11 +61,11 @@ void BindingScreen::assetsLoaded()
 BindingScreen::Row BindingScreen::addRow(double y, const char* label, const char* bind, const char* icon,
                                          void (BindingScreen::*pressed)())
 {
-    const auto name = add(DisplayUtil::createLabel($(label), kEdge, y, 22));
+    const auto name = add(DisplayUtil::createLabel($(label), {.x = kEdge, .y = y, .size = 22}));
     const double valueX = kEdge + name->width() + 12;
     Row row;
-    row.value = add(DisplayUtil::createLabel($("未绑定"), valueX, y, 22, 0xFFFFFF, false, Align::Left, false,
-                                             App::NO_SCALE_WIDTH - kEdge - valueX));
+    row.value = add(DisplayUtil::createLabel(
+        $("未绑定"), {.x = valueX, .y = y, .size = 22, .color = 0xFFFFFF, .width = App::NO_SCALE_WIDTH - kEdge - valueX}));
     row.button = add(DisplayUtil::createIconBtn("binding_A", "binding_C", AtlasNames::MORE_BINDING, nullptr, {this, pressed}));
     row.button->setLabel($(bind));
     row.button->setIcon(skin(icon));

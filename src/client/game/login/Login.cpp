@@ -42,15 +42,13 @@ void Login::connectAndLogin()
         App::mainLoading->setTips(Localization::getString("正在获取游戏数据..."));
         App::mainLoading->setProgress(0.99);
     }
-    App::socket->on(AppEvent::CONN_ECHO, this, &Login::messageArrived);
+    Conn::onReply(Protocol::S_LOGIN_COMPLETE, this, &Login::loggedIn);
     Conn::send(Protocol::C_LOGIN, loginRequest());
 }
 
-void Login::messageArrived(Event& event)
+void Login::loggedIn()
 {
-    if (event.data["head"].toInt() != Protocol::S_LOGIN_COMPLETE)
-        return;
-    App::socket->off(AppEvent::CONN_ECHO, this, &Login::messageArrived);
+    Conn::offReply(Protocol::S_LOGIN_COMPLETE, this, &Login::loggedIn);
     ++App::loginSucceedNum;
     App::inReLogin = false;
     dispatchWith(AppEvent::LOGIN_SUCCEED);

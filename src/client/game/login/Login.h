@@ -14,7 +14,7 @@ public:
     void connectAndLogin();
 
 private:
-    void messageArrived(Event& event);
+    void loggedIn();
 };
 
 } // namespace game

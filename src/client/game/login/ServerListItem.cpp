@@ -13,7 +13,7 @@ void ServerListItem::made()
 {
     Button::made();
     resize(App::NO_SCALE_WIDTH, kHeight);
-    name_ = add(DisplayUtil::createLabel("", 40, 0, 24, 0xFFFFFF));
+    name_ = add(DisplayUtil::createLabel("", {.x = 40, .size = 24, .color = 0xFFFFFF}));
     mark_ = MapUIUtils::createImage("yes", this);
     mark_->moveTo(App::NO_SCALE_WIDTH - 40 - mark_->width(), (kHeight - mark_->height()) / 2);
     update();

@@ -18,8 +18,7 @@ class SwitchToHalvrekScreen;
 void SwitchAccountPanel::initUI()
 {
     setTitle($("切换账号"));
-    add(DisplayUtil::createLabel($("请选择要切换的账号"), 0, topHeight + 20, 20, 0xC8AD90, false, Align::Center, false,
-                                 _bg->width()));
+    add(DisplayUtil::createLabel($("请选择要切换的账号"), {.y = topHeight + 20, .align = Align::Center, .width = _bg->width()}));
     addChoice(topHeight + 80, "邮箱登录", "rIcon", &SwitchAccountPanel::byEmail);
     addChoice(topHeight + 200, "Facebook登录", "facebookIcon2", &SwitchAccountPanel::byFacebook);
 }

@@ -65,7 +65,7 @@ void FlyIconLayer::arrived(int pos)
     if (--flying_[pos] > 0)
         return;
     flying_.erase(pos);
-    Conn::send(Protocol::C_GET_GARBAGE_REWARD, Value::object({{"pos", pos}}));
+    Conn::send(Protocol::C_GET_GARBAGE_REWARD, {{"pos", pos}});
 }
 
 } // namespace game

@@ -22,7 +22,7 @@ void MainUIButton::made()
     caption->setTouchable(false);
     caption->setY(76);
     MapUIUtils::createImage("newMainUI/new_mainUIBotteomBtnLabelBg", caption);
-    MapUIUtils::createTextField(label_, caption, button_->width(), 24, 20, 0xA08F78, true)->setWordWrap(false);
+    MapUIUtils::createTextField(label_, caption, button_->width(), 24, {.color = 0xA08F78, .bold = true})->setWordWrap(false);
 }
 
 void MainUIButton::showButtonImg(const std::string& textureName)

@@ -19,7 +19,8 @@ void RechargeBtn::made()
         MapUIUtils::createImage("newMainUI/diaomonBg", content);
     MapUIUtils::createImage("newMainUI/new_rechargeButtonBg", content)->moveTo(header ? 4 : 0, header ? 4 : 0);
     MapUIUtils::createImage("newMainUI/new_rechargeButtonIcon", content)->moveTo(35, 32);
-    oil_ = content->add(DisplayUtil::createLabel("", 0, 5, 20, 0xA5AD7A, true, Align::Center, false, 89));
+    oil_ = content->add(
+        DisplayUtil::createLabel("", {.y = 5, .color = 0xA5AD7A, .bold = true, .align = Align::Center, .width = 89}));
     setSkin(content);
     setScaleWhenDown(DisplayUtil::BUTTON_SCALE_WHEN_DOWN);
 

@@ -35,7 +35,7 @@ void MoreInfoBasePanel::setRowGap(double gap) { scrollContainer->setLayout(Layou
 Ref<Container> MoreInfoBasePanel::addTableHeader()
 {
     const auto header = make<Container>();
-    MapUIUtils::createTextField($("Detials"), header, 500, 40, 22, TEXT_COLOR);
+    MapUIUtils::createTextField($("Detials"), header, 500, 40, {.size = 22, .color = TEXT_COLOR});
     const auto line = MapUIUtils::createImage("line", header, LoadTexture::THEMES);
     line->moveTo(20, 45);
     line->scaleToWidth(510);

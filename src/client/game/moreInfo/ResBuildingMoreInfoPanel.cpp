@@ -18,8 +18,8 @@ void ResBuildingMoreInfoPanel::updateByObj(const std::string& key)
     const Ref<Container> header = addTableHeader();
     for (std::size_t i = 0; i < std::size(kColumns); ++i) {
         const std::string label = i + 1 < table.labels.size() ? table.labels[i + 1] : std::string();
-        const auto column =
-            header->add(DisplayUtil::createLabel(label, kColumns[i], 0, 20, HEADING_COLOR, false, Align::Left, true, 150));
+        const auto column = header->add(
+            DisplayUtil::createLabel(label, {.x = kColumns[i], .color = HEADING_COLOR, .wordWrap = true, .width = 150}));
         column->setY(kMiddle - column->height() / 2);
         const auto icon = MapUIUtils::createImage(key, header);
         icon->scaleToWidth(kIconSize);

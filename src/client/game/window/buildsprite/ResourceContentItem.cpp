@@ -29,12 +29,12 @@ void ResourceContentItem::made()
         const auto arrow = MapUIUtils::createImage(type == UPKEEP ? "declineIcon" : "increaseIcon", this);
         place(*arrow, kArrowX, type == UPKEEP ? 4 : 0);
     }
-    place(*add(DisplayUtil::createLabel(data_["title"].toText(), 0, 0, 22)), kTitleX);
+    place(*add(DisplayUtil::createLabel(data_["title"].toText(), {.size = 22})), kTitleX);
 
     const bool help = data_["showHelp"].toFlag();
     const std::uint32_t color = data_["red"].toFlag() ? 0xFF3300 : 0xFFFFFF;
-    const auto number = add(DisplayUtil::createLabel(Utils::numFormat(data_["num"].toNumber()), 0, 0, 22, color, false,
-                                                     Align::Right, false, kNumberWidth));
+    const auto number = add(DisplayUtil::createLabel(Utils::numFormat(data_["num"].toNumber()),
+                                                     {.size = 22, .color = color, .align = Align::Right, .width = kNumberWidth}));
     place(*number, kNumberX - kNumberWidth - (help ? kHelpSize + 10 : 0));
     if (help) {
         const ButtonListener show{this, [](Event&) { PopUpManager::addPopUp(make<ResourceInfo>()); }};

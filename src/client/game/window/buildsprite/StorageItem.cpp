@@ -14,8 +14,8 @@ void StorageItem::made()
     const auto icon = MapUIUtils::createImage(key);
     icon->setScale(0.5);
     setIcon(icon);
-    setBody(DisplayUtil::createLabel($(key), 0, 0, 22));
-    setSide(DisplayUtil::createLabel(Utils::numFormat(data_["num"].toNumber()), 0, 0, 22, 0xFFFFFF));
+    setBody(DisplayUtil::createLabel($(key), {.size = 22}));
+    setSide(DisplayUtil::createLabel(Utils::numFormat(data_["num"].toNumber()), {.size = 22, .color = 0xFFFFFF}));
     setLayoutHeight(60);
 }
 

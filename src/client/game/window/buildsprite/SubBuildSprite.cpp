@@ -85,14 +85,16 @@ void SubBuildSprite::createTimes()
 {
     times_ = addNew<Container>();
     const auto column = [this](const char* caption, double x) {
-        times_->add(DisplayUtil::createLabel($(caption), x, 12, 20, 0xC8AD90, false, Align::Center, false, kButtonWidth));
-        return times_->add(DisplayUtil::createLabel("", x, 42, 22, 0xFFFFFF, false, Align::Center, false, kButtonWidth));
+        times_->add(DisplayUtil::createLabel($(caption), {.x = x, .y = 12, .align = Align::Center, .width = kButtonWidth}));
+        return times_->add(DisplayUtil::createLabel(
+            "", {.x = x, .y = 42, .size = 22, .color = 0xFFFFFF, .align = Align::Center, .width = kButtonWidth}));
     };
     originalText_ = column("Original Time", kLeft);
     realText_ = column("Real Time", kRight);
-    tip_ = add(DisplayUtil::createLabel($("You do not mee the requirements.Tap Build Now to get all the missing requirements adn "
-                                         "instantly build this building."),
-                                       kLeft, 6, 18, 0xC8AD90, false, Align::Center, true, kBothWidth));
+    tip_ = add(DisplayUtil::createLabel(
+        $("You do not mee the requirements.Tap Build Now to get all the missing requirements adn "
+          "instantly build this building."),
+        {.x = kLeft, .y = 6, .size = 18, .align = Align::Center, .wordWrap = true, .width = kBothWidth}));
 }
 
 void SubBuildSprite::enteredStage()
@@ -347,7 +349,7 @@ void SubBuildSprite::speedUp()
 void SubBuildSprite::finishFree()
 {
     removeQueueBar();
-    _sceneManager.netManager->sendMessage->sendFreeBuilding(_sceneManager.buildingManager->clickPos);
+    SendMessage::sendFreeBuilding(_sceneManager.buildingManager->clickPos);
 }
 
 } // namespace game

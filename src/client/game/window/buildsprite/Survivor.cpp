@@ -41,8 +41,9 @@ void Survivor::addBlock(const char* picture, const std::string& value, const std
     block->add(DisplayUtil::createRoundRect(0, 0, 600, kBlockHeight, 1));
     MapUIUtils::createImage(picture, block)->moveTo(270, 10);
     MapUIUtils::createImage("clinic_xp_icon", block)->moveTo(200, 70);
-    block->add(DisplayUtil::createLabel(value, 270, 82, 30, 0xFFFFFF, true));
-    block->add(DisplayUtil::createLabel(text, 20, 134, 18, 0xC8AD90, false, Align::Center, true, 560));
+    block->add(DisplayUtil::createLabel(value, {.x = 270, .y = 82, .size = 30, .color = 0xFFFFFF, .bold = true}));
+    block->add(
+        DisplayUtil::createLabel(text, {.x = 20, .y = 134, .size = 18, .align = Align::Center, .wordWrap = true, .width = 560}));
 }
 
 } // namespace game

@@ -8,7 +8,7 @@
 #include "client/Manager/QuestManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/Manager/RoleManager.h"
-#include "client/baseUI/RowView.h"
+#include "client/baseUI/NeedRow.h"
 #include "client/core/SceneManager.h"
 #include "client/game/city/CostData.h"
 #include "client/game/datas/UIType.h"
@@ -30,54 +30,12 @@ SCREEN(BuildingBuildScreen)
 
 namespace {
 
-constexpr double kTextWidth = 350;
 constexpr int kBlueprint = 1038, kBlueprintBuilding = 100; // its items are listed for a building of their own
 
 Ref<BuildingData> onSelectedPlot()
 {
     const BuildingManager& manager = *SceneManager::getInstance().buildingManager;
     return manager.getBuildingData(manager.clickPos);
-}
-
-Ref<Label> rowText(const std::string& markup)
-{
-    const auto label = DisplayUtil::createLabel("", 0, 0, 20, 0xC8AD90, false, Align::Left, true, kTextWidth);
-    label->setMarkup(markup);
-    return label;
-}
-
-/// "owned/needed", red where it isn't enough.
-std::string amounts(double owned, double needed)
-{
-    const std::string number = Utils::numFormat(owned);
-    return (owned < needed ? "<font color=\"#FF3300\">" + number + "</font>" : number) + "/" + Utils::numFormat(needed);
-}
-
-Ref<Image> picture(const std::string& name, double scale = 1)
-{
-    const auto image = MapUIUtils::createImage(name);
-    image->setScale(scale);
-    return image;
-}
-
-/// Smaller pictures stand in the middle of its box, so that the texts beside them line up.
-Ref<DisplayObject> rewardPicture(const std::string& name)
-{
-    constexpr double kSize = 60;
-    const auto box = make<Container>();
-    box->addNew<Quad>(kSize, kSize)->setAlpha(0);
-    const auto image = MapUIUtils::createImage(name, box);
-    image->moveTo((kSize - image->width()) / 2, (kSize - image->height()) / 2);
-    return box;
-}
-
-Ref<RowView> line(const Ref<DisplayObject>& icon, const std::string& markup, const Ref<DisplayObject>& side)
-{
-    const auto row = make<RowView>(640);
-    row->setIcon(icon);
-    row->setBody(rowText(markup));
-    row->setSide(side);
-    return row;
 }
 
 std::string rewardIcon(const std::string& code)
@@ -119,7 +77,7 @@ void BuildingBuildScreen::assetsLoaded()
     resList_->setLayoutWidth(640);
     resList_->setRowStyleName(Component::NO_EX_GROUPEDLIST_ITEMRENDERER);
     resList_->setRowContent([this](const Value& row) { return createRow(row); });
-    resList_->setHeaderContent([](const Value& group) { return picture(group["picture"].toText()); });
+    resList_->setHeaderContent([](const Value& group) { return MapUIUtils::createImage(group["picture"].toText()); });
 
     updateView();
     _sceneManager.queueManager->on(QueueManager::BUILD_QUEUE_UPDATE, this, &BuildingBuildScreen::showQueueTime);
@@ -130,7 +88,7 @@ int BuildingBuildScreen::targetLevel() const { return screenType_ == UIType::BUI
 void BuildingBuildScreen::updateView()
 {
     if (screenType_ == UIType::BUILDING_UPGRADE) {
-        data_ = onSelectedPlot();          // it may have risen
+        data_ = onSelectedPlot();           // it may have risen
         if (!data_ || !data_->isBuilding) { // or gone
             dispatchWith(SubBuildSprite::CLOSE_NAV, {}, true);
             return;
@@ -146,53 +104,25 @@ void BuildingBuildScreen::updateView()
     subSpirte_->update(screenType_);
 }
 
-// What the level needs.
+// What the level needs. The list holds what its rows are made from.
 
 Value BuildingBuildScreen::requirements() const
 {
     const BuildingManager& manager = *_sceneManager.buildingManager;
     Value rows = Value::list();
     if (_sceneManager.queueManager->getFirst(QueueType::BUILD))
-        rows.push(Value::object({{"type", "queue"}, {"name", $("Building Queue full")}}));
+        rows.push(Value::object({{"type", "queue"}}));
     for (const auto& [type, level] : BuildingManager::getBuildingsCondition(manager.clickBuildingId, targetLevel()))
-        rows.push(Value::object({{"type", "building"},
-                                 {"name", RBuildings::get(type).name()},
-                                 {"needBuildingId", type},
-                                 {"needLevel", level},
-                                 {"conditionOK", manager.isBuildingLvOK(type, level)}}));
-    addResources(rows);
-    addItems(rows);
-    return rows;
-}
-
-void BuildingBuildScreen::addResources(Value& rows) const
-{
-    const CostData cost = BuildingManager::getNeedResByLevel(_sceneManager.buildingManager->clickBuildingId, targetLevel());
-    const std::pair<const char*, int> needs[] = {{CostData::COSTFOOD, cost.food},
-                                                 {CostData::COSTIRON, cost.iron},
-                                                 {CostData::COSTMONEY, cost.money},
-                                                 {CostData::COSTWATER, cost.water},
-                                                 {CostData::COSTWOOD, cost.wood}};
-    for (const auto& [key, needed] : needs)
+        rows.push(Value::object({{"type", "building"}, {"id", type}, {"need", level}}));
+    const CostData cost = BuildingManager::getNeedResByLevel(manager.clickBuildingId, targetLevel());
+    for (const auto& [key, needed] : {std::pair(CostData::COSTFOOD, cost.food), std::pair(CostData::COSTIRON, cost.iron),
+                                      std::pair(CostData::COSTMONEY, cost.money), std::pair(CostData::COSTWATER, cost.water),
+                                      std::pair(CostData::COSTWOOD, cost.wood)})
         if (needed != 0)
-            rows.push(Value::object({{"type", "resource"},
-                                     {"iconName", key},
-                                     {"roleResNum", _sceneManager.roleManager->getResource(key)},
-                                     {"needResNum", needed}}));
-}
-
-void BuildingBuildScreen::addItems(Value& rows) const
-{
-    for (const auto& [id, needed] :
-         BuildingManager::getNeedItems(_sceneManager.buildingManager->clickBuildingId, targetLevel())) {
-        const auto item = RItem::get(id);
-        rows.push(Value::object({{"type", "item"},
-                                 {"itemID", id},
-                                 {"icon", item.icon()},
-                                 {"name", item.name()},
-                                 {"myNum", _sceneManager.itemManager->getItemNumber(id)},
-                                 {"needNum", needed}}));
-    }
+            rows.push(Value::object({{"type", "resource"}, {"id", key}, {"need", needed}}));
+    for (const auto& [id, needed] : BuildingManager::getNeedItems(manager.clickBuildingId, targetLevel()))
+        rows.push(Value::object({{"type", "item"}, {"id", id}, {"need", needed}}));
+    return rows;
 }
 
 // What it gives.
@@ -224,35 +154,31 @@ Value BuildingBuildScreen::rewards() const
 Ref<DisplayObject> BuildingBuildScreen::createRow(const Value& row)
 {
     const std::string_view type = row["type"].text();
+    const double needed = row["need"].toNumber();
     if (type == "queue")
-        return queueRow(row);
-    if (type == "building")
-        return buildingRow(row);
-    if (type == "resource")
-        return resourceRow(row);
-    return type == "item" ? itemRow(row) : rewardRow(row);
+        return queueRow();
+    if (type == "building") {
+        const int id = row["id"].toInt(), level = row["need"].toInt();
+        return NeedRow::building(id, level, _sceneManager.buildingManager->isBuildingLvOK(id, level), [this, id] { goTo(id); });
+    }
+    if (type == "resource") {
+        const std::string key = row["id"].toText();
+        return NeedRow::resource(key, needed,
+                                 [this, key] { _sceneManager.buildingManager->openByResScreen(key, UIType::BUILDING_BUILD); });
+    }
+    if (type == "item")
+        return NeedRow::item(row["id"].toInt(), needed, [this, id = row["id"].toInt()] { getMoreItems(id); });
+    return rewardRow(row);
 }
 
-Ref<DisplayObject> BuildingBuildScreen::metOr(bool met, const std::string& label, std::function<void()> action)
+Ref<DisplayObject> BuildingBuildScreen::queueRow()
 {
-    if (met)
-        return picture("yes");
-    const auto button =
-        DisplayUtil::createButton(110, 54, Component::NORMAL_BUTTON, {this, [action = std::move(action)](Event&) { action(); }});
-    button->setLabel(label);
-    return button;
-}
-
-Ref<DisplayObject> BuildingBuildScreen::queueRow(const Value& row)
-{
-    const auto text = rowText(TextField::escape(row["name"].toText()));
+    const auto row = NeedRow::condition(MapUIUtils::createImage("reward/add_queue"), {}, false);
+    const auto text = NeedRow::text({});
+    row->setBody(text);
     queueTime_ = text.get();
     showQueueTime();
-    const auto view = make<RowView>(640);
-    view->setIcon(picture("reward/add_queue"));
-    view->setBody(text);
-    view->setSide(picture("no"));
-    return view;
+    return row;
 }
 
 void BuildingBuildScreen::showQueueTime()
@@ -263,49 +189,15 @@ void BuildingBuildScreen::showQueueTime()
         label->setText($("Building Queue full") + "\n" + $("Remain time:") + Utils::Int2Time(job->remainTime() / 1000));
 }
 
-Ref<DisplayObject> BuildingBuildScreen::buildingRow(const Value& row)
-{
-    Ref<DisplayObject> side = picture("yes");
-    if (!row["conditionOK"].toFlag()) {
-        const auto both = DisplayUtil::createHorizontalLayoutGroup(10);
-        const int needed = row["needBuildingId"].toInt();
-        const auto go = DisplayUtil::createBtn1($("goto"), both, {this, [this, needed](Event&) { goTo(needed); }},
-                                                DisplayUtil::BUTTON_BLUE, {}, {}, 20);
-        go->resize(110, 54);
-        both->add(picture("no"));
-        side = both;
-    }
-    return line(picture("reward/add_build"), TextField::escape(row["name"].toText() + " " + $("LV{0}", row["needLevel"])), side);
-}
-
-Ref<DisplayObject> BuildingBuildScreen::resourceRow(const Value& row)
-{
-    const std::string key = row["iconName"].toText();
-    const double owned = row["roleResNum"].toNumber(), needed = row["needResNum"].toNumber();
-    const auto getMore = [this, key] { _sceneManager.buildingManager->openByResScreen(key, UIType::BUILDING_BUILD); };
-    return line(picture(key, 0.5), amounts(owned, needed), metOr(owned >= needed, $("Get More"), getMore));
-}
-
-Ref<DisplayObject> BuildingBuildScreen::itemRow(const Value& row)
-{
-    const auto icon = make<ImageLoader>();
-    icon->resize(50, 50);
-    icon->setSource(ItemManager::getItemIconPath(row["icon"].toInt()));
-    const double owned = row["myNum"].toNumber(), needed = row["needNum"].toNumber();
-    const auto getMore = [this, id = row["itemID"].toInt()] { getMoreItems(id); };
-    return line(icon, TextField::escape(row["name"].toText()) + " " + amounts(owned, needed),
-                metOr(owned >= needed, $("Get More"), getMore));
-}
-
 Ref<DisplayObject> BuildingBuildScreen::rewardRow(const Value& row)
 {
-    std::string text = row["name"].toText();
+    std::string value;
     if (row.has("num")) {
-        const double value = row["num"].toNumber();
-        text += ": " + (value < 1 ? std::to_string(static_cast<int>(std::floor(value * 100))) + "%"
-                                  : Utils::numFormat(std::floor(value)));
+        const double number = row["num"].toNumber();
+        value =
+            number < 1 ? std::to_string(static_cast<int>(std::floor(number * 100))) + "%" : Utils::numFormat(std::floor(number));
     }
-    return line(rewardPicture(row["iconName"].toText()), TextField::escape(text), nullptr);
+    return NeedRow::reward(row["iconName"].toText(), row["name"].toText(), value);
 }
 
 // Where what is missing can be had.

@@ -28,18 +28,11 @@ protected:
 private:
     int targetLevel() const;
     Value requirements() const;
-    void addResources(Value& rows) const;
-    void addItems(Value& rows) const;
     Value rewards() const;
 
     Ref<DisplayObject> createRow(const Value& row);
-    Ref<DisplayObject> queueRow(const Value& row);
-    Ref<DisplayObject> buildingRow(const Value& row);
-    Ref<DisplayObject> resourceRow(const Value& row);
-    Ref<DisplayObject> itemRow(const Value& row);
+    Ref<DisplayObject> queueRow();
     Ref<DisplayObject> rewardRow(const Value& row);
-    /// A tick, or the button that leads to what is missing.
-    Ref<DisplayObject> metOr(bool met, const std::string& label, std::function<void()> action);
     void showQueueTime();
     void goTo(int buildingId);
     void getMoreItems(int itemId);

@@ -43,7 +43,7 @@ Ref<DisplayObject> BuildingListScreen::createRow(const Value& row)
                        TextField::escape(row["desText"].toText()) + "</font>";
     if (!row["condition"].toFlag())
         text += "<br/><font color=\"#FF3300\" size=\"18\">" + TextField::escape($("Requiments Not Met")) + "</font>";
-    const auto label = DisplayUtil::createLabel("", 0, 0, 20, 0xA69079, false, Align::Left, true, 450);
+    const auto label = DisplayUtil::createLabel("", {.color = 0xA69079, .wordWrap = true, .width = 450});
     label->setMarkup(text);
 
     const auto view = make<RowView>(640, Padding{12, 10, 12, 10}, 20);

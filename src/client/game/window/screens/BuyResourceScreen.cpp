@@ -5,10 +5,10 @@
 #include "client/App.h"
 #include "client/Manager/ItemManager.h"
 #include "client/Manager/RoleManager.h"
-#include "client/core/AppEvent.h"
 #include "client/core/SceneManager.h"
 #include "client/game/city/CostData.h"
 #include "client/game/item/ListContent.h"
+#include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
@@ -17,7 +17,6 @@
 #include "client/utils/Utils.h"
 #include "runtime/controls/List.h"
 #include "runtime/controls/TabBar.h"
-#include "runtime/net/TcpSocket.h"
 
 namespace game {
 
@@ -47,7 +46,8 @@ void BuyResourceScreen::assetsLoaded()
     list_->setSelectable(false);
     list_->setRowContent([this](const Value& row) { return createRow(row); });
     updateView();
-    App::socket->on(AppEvent::CONN_ECHO, this, &BuyResourceScreen::onConnEcho);
+    Conn::onReply(Protocol::S_BUILD_DATA, this, &BuyResourceScreen::takeStocks);
+    Conn::onReply(Protocol::S_PLAYER_ITEMS, this, &BuyResourceScreen::takeItems);
 }
 
 void BuyResourceScreen::createTabs()
@@ -86,17 +86,15 @@ Ref<DisplayObject> BuyResourceScreen::createRow(const Value& row)
     return make<ListContent>(row, [this, row](ListContent::Action) { _sceneManager.itemManager->UseItem(row); });
 }
 
-void BuyResourceScreen::onConnEcho(Event& event)
+void BuyResourceScreen::takeStocks(const Value& data)
 {
-    const Value& data = event.data["data"];
-    if (event.data["head"].toInt() == Protocol::S_BUILD_DATA) {
-        for (int i = 0; i < tabs_->numTabs(); ++i)
-            if (data.has(kResources[i]))
-                tabs_->setTabLabel(i, amountOf(kResources[i]));
-        return;
-    }
-    if (event.data["head"].toInt() != Protocol::S_PLAYER_ITEMS)
-        return;
+    for (int i = 0; i < tabs_->numTabs(); ++i)
+        if (data.has(kResources[i]))
+            tabs_->setTabLabel(i, amountOf(kResources[i]));
+}
+
+void BuyResourceScreen::takeItems(const Value& data)
+{
     for (const Value& pair : data["updateItem"].items())
         for (Value row : list_->dataProvider()->rows().items()) {
             if (!row["id"].equals(pair[0]))

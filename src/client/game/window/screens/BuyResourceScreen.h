@@ -28,7 +28,8 @@ private:
     void createTabs();
     void onTab();
     Ref<DisplayObject> createRow(const Value& row);
-    void onConnEcho(Event& event);
+    void takeStocks(const Value& data);
+    void takeItems(const Value& data);
 
     std::string activeType_;
     Ref<TabBar> tabs_;

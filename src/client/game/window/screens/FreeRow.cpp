@@ -20,7 +20,7 @@ void FreeRow::made()
     const auto icon = make<Icon>();
     icon->setSource(LoadTexture::getTexture("free"));
     setIcon(icon);
-    text_ = DisplayUtil::createLabel("", 0, 0, 20, 0xC8AD90, false, Align::Left, true, 310);
+    text_ = DisplayUtil::createLabel("", {.wordWrap = true, .width = 310});
     setBody(text_);
     button_ = DisplayUtil::createBtn1($("free item"), nullptr, {this, &FreeRow::finish}, DisplayUtil::BUTTON_PURPLE, {}, {}, 16);
     button_->resize(150, 60);
@@ -50,7 +50,7 @@ void FreeRow::finish()
     if (!job)
         return;
     if (const QueueBuildSubData* building = job->building())
-        managers.netManager->sendMessage->sendFreeBuilding(building->pos);
+        SendMessage::sendFreeBuilding(building->pos);
     else
         job->data->complete();
 }

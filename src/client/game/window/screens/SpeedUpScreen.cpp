@@ -6,17 +6,16 @@
 #include "client/Manager/ItemManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/QueueManager.h"
-#include "client/core/AppEvent.h"
 #include "client/core/SceneManager.h"
 #include "client/game/item/ListContent.h"
 #include "client/game/window/screens/FreeRow.h"
+#include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/queue/SpeedUpBar.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/List.h"
-#include "runtime/net/TcpSocket.h"
 
 namespace game {
 
@@ -58,7 +57,7 @@ void SpeedUpScreen::assetsLoaded()
     if (canEndFree())
         queues.on(type_ == QueueType::BUILD ? QueueManager::BUILD_QUEUE_UPDATE : QueueManager::GARBAGE_QUEUE_UPDATE, this,
                   &SpeedUpScreen::refreshFreeRow);
-    App::socket->on(AppEvent::CONN_ECHO, this, &SpeedUpScreen::onConnEcho);
+    Conn::onReply(Protocol::S_PLAYER_ITEMS, this, &SpeedUpScreen::takeCounts);
 }
 
 Ref<QueueData> SpeedUpScreen::current() const { return _sceneManager.queueManager->getRunning(type_, id_); }
@@ -103,15 +102,9 @@ void SpeedUpScreen::refreshFreeRow()
         free->refresh();
 }
 
-void SpeedUpScreen::onConnEcho(Event& event)
+void SpeedUpScreen::takeCounts(const Value& data)
 {
-    if (event.data["head"].toInt() == Protocol::S_PLAYER_ITEMS)
-        takeCounts(event.data["data"]["updateItem"]);
-}
-
-void SpeedUpScreen::takeCounts(const Value& updateItem)
-{
-    for (const Value& pair : updateItem.items()) {
+    for (const Value& pair : data["updateItem"].items()) {
         ListCollection& rows = *list_->dataProvider();
         for (int i = rows.length() - 1; i >= 0; --i) {
             Value row = rows.itemAt(i);

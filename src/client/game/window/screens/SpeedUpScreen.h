@@ -31,8 +31,7 @@ private:
     bool canEndFree() const { return type_ == QueueType::BUILD || type_ == QueueType::GARBAGE; }
     Ref<QueueData> current() const; ///< the job as it is held now, or null
     Ref<DisplayObject> createRow(const Value& row);
-    void onConnEcho(Event& event);
-    void takeCounts(const Value& updateItem);
+    void takeCounts(const Value& data);
     void refreshFreeRow();
     void closeIfDone();
 

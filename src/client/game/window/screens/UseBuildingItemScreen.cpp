@@ -62,7 +62,7 @@ bool UseBuildingItemScreen::get(const Value& item)
         _sceneManager.itemManager->alertBuyDiamond();
         return false;
     }
-    _sceneManager.netManager->sendMessage->sendBuyItem(item["id"].toInt(), 1, 0);
+    SendMessage::sendBuyItem(item["id"].toInt(), 1, 0);
     return true;
 }
 
