@@ -3,7 +3,6 @@
 #include <limits>
 
 #include "client/Manager/NetManager.h"
-#include "client/core/AppEvent.h"
 #include "client/core/Log.h"
 #include "client/core/TimeCounter.h"
 #include "client/game/login/AccountComponent.h"
@@ -112,7 +111,7 @@ void ClientTest::receive(int head, const std::string& data)
 {
     const Value message = Value::object({{"head", head}, {"data", *json::read(data)}});
     SceneManager::getInstance().netManager->processMessage->execute(message);
-    App::socket->dispatchWith(AppEvent::CONN_ECHO, message);
+    Conn::echo(message);
 }
 
 void ClientTest::watchRequests()
