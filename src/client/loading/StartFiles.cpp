@@ -20,13 +20,7 @@ namespace {
 bool takeTerrain(const std::string& bytes)
 {
     const auto world = amf3::read(bytes);
-    if (!world || !(*world)["map"].isList())
-        return false;
-    WorldVO::bottomMapData = (*world)["map"];
-    const Value& screens = (*world)["screen"];
-    for (std::size_t i = 0; i < screens.size(); ++i)
-        WorldVO::screenDic.set("screen" + std::to_string(i), screens[i]);
-    return true;
+    return world && WorldVO::takeTerrain(*world);
 }
 
 bool takeAssetList(const std::string& bytes)

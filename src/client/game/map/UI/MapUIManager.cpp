@@ -1,11 +1,53 @@
 #include "client/game/map/UI/MapUIManager.h"
 
+#include "client/App.h"
+#include "client/game/Game.h"
+#include "client/game/mainUI/MainUI.h"
+#include "client/game/map/UI/TopBarUI.h"
+#include "client/globals/GameType.h"
+
 namespace game {
+
+MapUIManager::MapUIManager() = default;
+MapUIManager::~MapUIManager() = default;
 
 MapUIManager& MapUIManager::getInstance()
 {
-    static MapUIManager instance;
+    static auto& instance = *new MapUIManager;
     return instance;
 }
+
+std::string MapUIManager::getBossImg(int) { return {}; }
+
+TopBarUI* MapUIManager::topBar() const { return topBar_; }
+
+void MapUIManager::addTopBarToStage()
+{
+    if (!topBar_ || topBar_->disposed())
+        topBar_ = make<TopBarUI>();
+    Game::instance->UILayer->add(topBar_);
+}
+
+void MapUIManager::removeTopBarFromState()
+{
+    if (topBar_)
+        topBar_->removeFromParent();
+}
+
+void MapUIManager::showMapUI()
+{
+    if (App::sceneID != GameType::WORLD_MAP)
+        return;
+    Game::instance->mainUI->setUI(MainUI::MAP);
+    if (topBar_)
+        topBar_->setToNotZoom();
+}
+
+void MapUIManager::popTouchCellPanel(const WorldTileVO&) {}
+void MapUIManager::showArmyUI(int, const Value&, int, const std::string&) {}
+void MapUIManager::showScoutUI(const WorldTileVO&) {}
+void MapUIManager::showSeeTroopsUI() {}
+void MapUIManager::showEditBookMarkByBookMarkVo(const EditBookMarkVo&) {}
+void MapUIManager::showProfileByUserPostIDAndMailToName(const std::string&, const std::string&, const std::string&) {}
 
 } // namespace game

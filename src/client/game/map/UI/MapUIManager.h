@@ -1,15 +1,54 @@
 #pragma once
 
+#include <string>
+
 #include "client/Using.h"
+#include "runtime/core/Object.h"
+#include "runtime/data/Value.h"
 
 namespace game {
 
-/// Opens the map's bars and pop-ups.
+class EditBookMarkVo;
+class TopBarUI;
+class WorldTileVO;
+
+/// Opens everything that one can do on the world map.
 class MapUIManager {
 public:
     static MapUIManager& getInstance();
-    void addTopBarToStage() {}
-    void removeTopBarFromState() {}
+    /// The picture file of a boss; empty for every other kind of tile.
+    static std::string getBossImg(int tileType);
+
+    /// The map's tools, null before the first visit.
+    TopBarUI* topBar() const;
+    void addTopBarToStage();
+    void removeTopBarFromState();
+
+    /// Opens the pop-up of a tile that was tapped.
+    void popTouchCellPanel(const WorldTileVO& data);
+
+    /// Lets the player choose who marches; at the end it leads back to the screen `back`, or closes all.
+    /// `data` is null for a plain march to the selected tile, otherwise
+    /// to start a rally `{armyState: 6, time, isBoss}`, with the minutes until it sets out,
+    /// to join one `{armyState: 7, username, troopSize}`, or to reinforce a base `{armyState: 8, username, troopSize}`.
+    void showArmyUI(int tileType = 0, const Value& data = {}, int tileLevel = 0, const std::string& back = {});
+    /// On the map: leaves the full-screen map, for a screen to come.
+    void showMapUI();
+    void showScoutUI(const WorldTileVO& vo);
+    /// Shows the troops that were asked for, as soon as the answer is there.
+    void showSeeTroopsUI();
+    void showEditBookMarkByBookMarkVo(const EditBookMarkVo& vo);
+    /// `sendStr` is the player's user name, `mailToName` the display name.
+    void showProfileByUserPostIDAndMailToName(const std::string& sendStr, const std::string& mailToName,
+                                              const std::string& backName = {});
+
+    MapUIManager(const MapUIManager&) = delete;
+
+private:
+    MapUIManager();
+    ~MapUIManager();
+
+    Ref<TopBarUI> topBar_;
 };
 
 } // namespace game

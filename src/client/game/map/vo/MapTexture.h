@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "client/Using.h"
+#include "runtime/display/Texture.h"
+
+namespace game {
+
+/// The pictures of the ground, one diamond each, cut out of the map's atlas.
+class MapTexture {
+public:
+    static void init();
+    /// "picture,column,row"; null for anything else.
+    static Texture* getTextureByKey(const std::string& key);
+};
+
+} // namespace game
