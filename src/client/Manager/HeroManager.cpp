@@ -1,16 +1,61 @@
 #include "client/Manager/HeroManager.h"
 
+#include <algorithm>
+
 #include "client/Manager/QueueManager.h"
 #include "client/core/SceneManager.h"
+#include "client/vo/HeroState.h"
 #include "client/vo/record/Records.h"
 
 namespace game {
+namespace {
+
+bool isLost(const HeroVO& hero) { return hero.state == HeroState::IN_PRISON || hero.state == HeroState::HAS_KILLED; }
+
+} // namespace
 
 void HeroManager::reset()
 {
     heros.clear();
     heroSkillPoint = 0;
     heroSkillLevels.clear();
+}
+
+template <class Test> Ref<HeroVO> HeroManager::first(Test test) const
+{
+    const auto found = std::find_if(heros.begin(), heros.end(), test);
+    return found == heros.end() ? nullptr : *found;
+}
+
+Ref<HeroVO> HeroManager::getMainHero() const { return heros.empty() ? nullptr : heros.front(); }
+
+Ref<HeroVO> HeroManager::getHeroByUid(const std::string& uid) const
+{
+    return first([&](const Ref<HeroVO>& hero) { return hero->uid == uid; });
+}
+
+Ref<HeroVO> HeroManager::getHeroByMid(const std::string& mid) const
+{
+    return first([&](const Ref<HeroVO>& hero) { return hero->mid == mid; });
+}
+
+Ref<HeroVO> HeroManager::getIdleHero() const
+{
+    return first([](const Ref<HeroVO>& hero) { return hero->isTraining != 1 && !isLost(*hero); });
+}
+
+bool HeroManager::ifEquipOnHero() const
+{
+    return first([](const Ref<HeroVO>& hero) { return hero->hasAnyEquip(); });
+}
+
+std::vector<std::int32_t> HeroManager::getHeroStates() const
+{
+    std::vector<std::int32_t> states;
+    for (const Ref<HeroVO>& hero : heros)
+        if (isLost(*hero) && std::find(states.begin(), states.end(), hero->state) == states.end())
+            states.push_back(hero->state);
+    return states;
 }
 
 double HeroManager::getEquipRandomAddition(std::int32_t type, const std::string& hid) const

@@ -22,12 +22,24 @@ public:
 
     void reset() override;
 
+    // Null when there is none.
+    Ref<HeroVO> getMainHero() const;
+    Ref<HeroVO> getHeroByUid(const std::string& uid) const;
+    Ref<HeroVO> getHeroByMid(const std::string& mid) const; ///< who leads a march
+    Ref<HeroVO> getIdleHero() const;                        ///< the first who is neither training, captured nor killed
+    bool ifEquipOnHero() const;
+    /// Which of captured and killed there are among the heroes' states, each once.
+    std::vector<std::int32_t> getHeroStates() const;
+
     /// What a random property of worn equipment adds: for the whole city, or for one hero.
     double getEquipRandomAddition(std::int32_t type, const std::string& hid) const;
     /// What a skill of the main hero adds at its level.
     double getskillEffectNumById(std::int32_t id) const;
     /// Starts the wait for full stamina; the record says how long.
     void addHeroStamina(const Value& record);
+
+private:
+    template <class Test> Ref<HeroVO> first(Test test) const;
 };
 
 } // namespace game
