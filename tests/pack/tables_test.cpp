@@ -94,12 +94,17 @@ TEST(Texts, CompletesLanguages)
 {
     Texts texts;
     texts.add("仓库", "en", "Storage");
-    texts.add("仓库", "de", "Lager");
+    texts.add("Storage", "de", "Lager"); // serves all keys that are shown so
+    texts.add("仓库", "fr", "Entrepôt");
     const Value table = texts.wordTable();
+    ASSERT_EQ(table["records"].size(), 1u);
     const Value& row = table["records"].at(0);
     EXPECT_EQ(row["zh-CN"].toText(), "仓库");
     EXPECT_EQ(row["zh-TW"].toText(), "倉庫");
     EXPECT_EQ(row["de"].toText(), "Lager");
+    EXPECT_EQ(row["fr"].toText(), "Entrepôt");
     EXPECT_EQ(row["it"].toText(), "Storage");
+    EXPECT_EQ(texts.missing().size(), 5u);
+    EXPECT_EQ(texts.missing().front(), "no text in ru for \"仓库\"");
     EXPECT_THROW(texts.add("仓库", "en", "Barn"), std::runtime_error);
 }

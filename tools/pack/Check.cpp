@@ -10,6 +10,7 @@
 
 #include "City.h"
 #include "Source.h"
+#include "Tables.h"
 #include "Texts.h"
 #include "runtime/data/Amf3.h"
 #include "runtime/data/Value.h"
@@ -473,6 +474,16 @@ void checkPictures(const Value& database, const fs::path& images, std::vector<st
             }
 }
 
+/// Every text must be there in all languages. The packed database can't tell: English stands in for what is missing.
+void checkTranslations(const std::string& content, std::vector<std::string>& faults)
+{
+    Texts texts;
+    texts.readLanguages(content + "/texts");
+    readDatabase(content, texts);
+    texts.wordTable();
+    faults.insert(faults.end(), texts.missing().begin(), texts.missing().end());
+}
+
 const std::set<std::string> kSameEverywhere{"VIP", "Facebook：", "X:", "Y:", "X: {0}, Y: {1}"};
 
 } // namespace
@@ -486,6 +497,7 @@ std::vector<std::string> findFaults(const std::string& content, const std::strin
         return {"assets/data.bytes can't be read"};
 
     DatabaseCheck(*database, faults).run(readCity(content));
+    checkTranslations(content, faults);
     for (const Value& row : (*database)["word"]["records"].items()) {
         if (hasChinese(row["en"].toText()))
             faults.push_back("no English text for \"" + row["word"].toText() + "\"");

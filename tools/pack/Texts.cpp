@@ -65,16 +65,32 @@ void Texts::add(const std::string& key, const std::string& language, const std::
 
 Value Texts::wordTable()
 {
+    // The other languages name no keys of their own, they translate.
+    for (const auto& [key, texts] : texts_)
+        if (texts.contains("en") || texts.contains("zh-CN"))
+            used_.insert(key);
     Value table = newTable();
     int id = 0;
-    for (const auto& [key, texts] : texts_) {
+    for (const std::string& key : used_) {
         Value row = Value::object({{"id", ++id}, {"word", key}});
-        for (const auto& [language, text] : texts)
+        for (const auto& [language, text] : texts_[key])
             row.set(language, text);
         complete(row, key);
         addRow(table, row);
     }
     return table;
+}
+
+std::string Texts::translation(const std::string& key, const std::string& english, const std::string& language) const
+{
+    std::string written = english; // as in the files
+    for (std::size_t at = 0; (at = written.find('\n', at)) != written.npos;)
+        written.replace(at, 1, "\\n");
+    for (const std::string& name : {key, written})
+        if (const auto found = texts_.find(name); found != texts_.end())
+            if (const auto text = found->second.find(language); text != found->second.end())
+                return text->second;
+    return {};
 }
 
 void Texts::complete(Value& row, const std::string& key)
@@ -86,14 +102,20 @@ void Texts::complete(Value& row, const std::string& key)
         if (name == "id" || name == "word" || name == "msg")
             ordered.set(name, row[name]);
     for (const std::string& language : kLanguages) {
-        if (row.has(language))
+        if (row.has(language)) {
             ordered.set(language, row[language]);
-        else if (language == "zh-CN")
-            ordered.set(language, chinese);
-        else if (language == "zh-TW")
-            ordered.set(language, toTraditional_->Convert(chinese));
-        else
+        } else if (language == "en") {
             ordered.set(language, english);
+        } else if (language == "zh-CN") {
+            ordered.set(language, chinese);
+        } else if (language == "zh-TW") {
+            ordered.set(language, toTraditional_->Convert(chinese));
+        } else {
+            const std::string text = translation(key, english, language);
+            if (text.empty())
+                missing_.push_back("no text in " + language + " for \"" + key + "\"");
+            ordered.set(language, text.empty() ? english : text);
+        }
     }
     row = ordered;
 }

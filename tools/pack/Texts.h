@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -26,16 +27,22 @@ public:
     Texts();
     ~Texts();
 
-    /// Reads `FOLDER/en.txt` and its like: lines of "key = text".
+    /// Reads `FOLDER/en.txt` and its like: lines of "key = text", where the English text may stand for its keys.
     void readLanguages(const std::string& folder);
-    void use(const std::string& key) { texts_[key]; }
+    void use(const std::string& key) { used_.insert(key); }
     void add(const std::string& key, const std::string& language, const std::string& text);
 
     rt::Value wordTable();
-    /// Gives a row its missing languages: traditional Chinese from simplified, all others from English.
+    /// Gives a row its other languages: traditional Chinese from simplified, all others by key or English text.
     void complete(rt::Value& row, const std::string& key);
+    /// What the rows so far lack, as "no text in ru for "Key"". English stands in for it.
+    const std::vector<std::string>& missing() const { return missing_; }
 
 private:
+    std::string translation(const std::string& key, const std::string& english, const std::string& language) const;
+
     std::map<std::string, std::map<std::string, std::string>> texts_;
+    std::set<std::string> used_;
+    std::vector<std::string> missing_;
     std::unique_ptr<opencc::SimpleConverter> toTraditional_;
 };
