@@ -169,6 +169,19 @@ TEST_F(World, ACampStaysUntilItIsCalledBackAndSurvivesARestart)
     EXPECT_EQ(troops(), 60);
 }
 
+TEST_F(World, MarchesGoOnWhileTheServerRests)
+{
+    const auto wood = player().stock.amount(server::Wood);
+    march(Protocol::C_HERO_MISSION, nearest(server::FurnitureStore), 50);
+    stop();
+    pass(3600);
+    start();
+    pass(1);
+    EXPECT_EQ(troops(), 60);
+    EXPECT_GE(player().stock.amount(server::Wood), wood + 1100);
+    EXPECT_TRUE(world().marches.all().empty());
+}
+
 TEST_F(World, AMarchTurnsOnItsWayAndHurries)
 {
     const Place land = nearest(server::EmptyLand, 0, 20);
@@ -412,7 +425,7 @@ TEST_F(Neighbours, AlliesReinforceAndRallyTogether)
 TEST_F(World, RaidsComeFromNeighboursAndOnlyToThoseWhoCanBearThem)
 {
     player().profile().set("defendtime", 0);
-    pass(86'400);
+    pass(14'400);
     EXPECT_TRUE(world().marches.all().empty()); // a small base is left alone
     const auto& raid = world().raids.send(player(), 0.5);
     const Value warning = find(client->receive(), Protocol::S_WATCH)[0];

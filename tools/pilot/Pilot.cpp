@@ -22,6 +22,7 @@
 #include "client/net/Conn.h"
 #include "client/textures/HAssetsManager.h"
 #include "localserver/Player.h"
+#include "localserver/world/World.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 #include "runtime/data/Numbers.h"
@@ -511,8 +512,11 @@ Value Pilot::server(const Words& words)
         server_ = nullptr;
     } else if (what == "start" && !server_ && servicePort_) {
         startServer();
+    } else if (const auto online = server_ ? server_->online() : std::vector<rt::Ref<server::Player>>();
+               what == "raid" && !online.empty()) {
+        server_->world().raids.send(*online.front(), words.size() > 2 ? number(words, 2) : 0.6);
     } else {
-        return failed("server stop or server start, in turn");
+        return failed("server stop or server start, in turn; server raid [MIGHT] with somebody logged in");
     }
     frame();
     return startError_.empty() ? fine() : failed(std::exchange(startError_, {}));

@@ -144,13 +144,19 @@ void sharePosition(Player& player, const Value& request)
     const Place place{request["x"].toInt(), request["y"].toInt()};
     require(!legion.empty(), "not_in_alliance");
     require(place.inside(), "not_possible");
-    const Value line = Value::object({{"username", player.uid},
-                                      {"role", player.profile()["role"]},
-                                      {"icon", player.profile()["icon"]},
-                                      {"c", 1},
+    const Resident self = Resident::of(player);
+    const Value line = Value::object({{"chinnal", 1},
+                                      {"sender", self.role},
+                                      {"senderusername", player.uid},
+                                      {"to", ""},
+                                      {"msg", ""},
+                                      {"svip", player.profile()["vipLv"]},
+                                      {"sicon", self.icon},
+                                      {"slegionTap", self.tag},
+                                      {"legionID", self.legion},
+                                      {"time", now() / 1000},
                                       {"x", place.x},
-                                      {"y", place.y},
-                                      {"time", now() / 1000}});
+                                      {"y", place.y}});
     for (const auto& other : player.server.online())
         if (other->profile()["legion"].equals(legion))
             other->send(Protocol::S_SHARE_POSITION, line);

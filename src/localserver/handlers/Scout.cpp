@@ -49,6 +49,7 @@ void done(Player& player, const Value&)
 void scoutHandlers(HandlerTable& table)
 {
     table.inCityData(&addToCity);
+    table.atLogin([](Player& player) { player.jobs.report(Job::Scout); }); // the map's mark follows this message alone
     table.on(Protocol::C_MAP_SCOUT, &ask);
     table.on(Protocol::C_SURE_SCOUT, &scout);
     table.on(Protocol::C_SCOUT__TIME_UP, &done);

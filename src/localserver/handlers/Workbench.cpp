@@ -19,6 +19,20 @@ namespace {
 
 constexpr int kMostQuality = 6;
 
+Value pieceOf(Player& player, int blueprint, int quality);
+
+/// A weapon and clothes: nobody marches without them.
+void giveFirstPieces(Player& player)
+{
+    Value pieces = player.state["equips"];
+    for (const int type : {1, 2})
+        for (const Value& row : player.tables.rows("equipment"))
+            if (row["posType"].toInt() == type && row["level"].toInt() == 1) {
+                pieces.push(pieceOf(player, row["id"].toInt(), 1));
+                break;
+            }
+}
+
 void prepare(Player& player)
 {
     if (player.state["stuff"].isList())
@@ -26,6 +40,7 @@ void prepare(Player& player)
     player.state.set("stuff", Value::list());
     player.state.set("equips", Value::list());
     player.state.set("storeSize", 20);
+    giveFirstPieces(player);
     const auto& materials = player.tables.rows("component");
     for (std::size_t i = 0; i < std::min<std::size_t>(materials.size(), 6); ++i)
         materials::add(player, {materials[i]["id"].toInt(), 1}, 5);
@@ -117,16 +132,21 @@ Value randomProperties(const Player& player, const Value& row, int quality)
     return properties;
 }
 
-void addPiece(Player& player, int blueprint, int quality)
+Value pieceOf(Player& player, int blueprint, int quality)
 {
     const int number = player.state["lastPiece"].toInt() + 1;
     player.state.set("lastPiece", number);
-    const Value piece = Value::object({{"uid", player.uid + "e" + std::to_string(number)},
-                                       {"eid", blueprint},
-                                       {"hid", ""},
-                                       {"pos", 0},
-                                       {"qlv", quality},
-                                       {"pop", randomProperties(player, player.tables.row("equipment", blueprint), quality)}});
+    return Value::object({{"uid", player.uid + "e" + std::to_string(number)},
+                          {"eid", blueprint},
+                          {"hid", ""},
+                          {"pos", 0},
+                          {"qlv", quality},
+                          {"pop", randomProperties(player, player.tables.row("equipment", blueprint), quality)}});
+}
+
+void addPiece(Player& player, int blueprint, int quality)
+{
+    const Value piece = pieceOf(player, blueprint, quality);
     Value pieces = player.state["equips"];
     pieces.push(piece);
     player.count("crafted", player.tables.row("equipment", blueprint)["posType"].toInt());

@@ -14,19 +14,13 @@ namespace server::arrivals {
 
 namespace {
 
-bool areAllies(const World& world, const std::string& one, const std::string& other)
-{
-    const auto a = world.resident(one), b = world.resident(other);
-    return one == other || (a && b && !a->legion.empty() && a->legion == b->legion);
-}
-
 /// True once nobody else holds the tile.
 bool makeRoom(World& world, March& march)
 {
     March* holder = world.holder(march.to);
     if (!holder)
         return true;
-    return !areAllies(world, march.owner, holder->owner) && battles::againstMarch(world, march, *holder);
+    return !world.areAllies(march.owner, holder->owner) && battles::againstMarch(world, march, *holder);
 }
 
 void camp(World& world, March& march)

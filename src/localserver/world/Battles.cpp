@@ -82,15 +82,17 @@ Value side(const Resident& who, const Place& place, const Tally& tally, const Va
     return side;
 }
 
-void count(Player& player, bool attacked, bool won, std::int64_t kills)
+void count(Player& player, const char* key, std::int64_t more)
 {
     Value battles = player.part("battles");
-    const auto add = [&battles](const char* key, std::int64_t more) {
-        battles.set(key, battles[key].toNumber() + static_cast<double>(more));
-    };
-    add(won ? "win" : "lost", 1);
-    add(attacked ? (won ? "attwin" : "attlost") : (won ? "defwin" : "deflost"), 1);
-    add("kills", kills);
+    battles.set(key, battles[key].toNumber() + static_cast<double>(more));
+}
+
+void countBattle(Player& player, bool attacked, bool won, std::int64_t kills)
+{
+    count(player, won ? "win" : "lost", 1);
+    count(player, attacked ? (won ? "attwin" : "attlost") : (won ? "defwin" : "deflost"), 1);
+    count(player, "kills", kills);
 }
 
 /// Both read the same report, each from his own side.
@@ -103,7 +105,7 @@ void tellBoth(World& world, const std::string& attacker, const std::string& defe
         if (!player)
             return;
         const bool won = outcome.won == attacked;
-        count(*player, attacked, won, fell(attacked ? def : atk));
+        countBattle(*player, attacked, won, fell(attacked ? def : atk));
         reports::add(*player, reports::Battle,
                      Value::object({{"index", attacked ? 0 : 1},
                                     {"win", won},
@@ -118,7 +120,8 @@ void tellBoth(World& world, const std::string& attacker, const std::string& defe
 struct Garrison {
     Troops home;
     std::vector<March*> allies;
-    double traps = 0, strength = 0;
+    double strength = 0;
+    std::int64_t lostTraps = 0;
 
     Garrison(World& world, Player& player)
     {
@@ -133,6 +136,7 @@ struct Garrison {
                 strength += strengthOf(world, *march);
             }
         const Value wall = player.part("traps");
+        double traps = 0;
         for (std::size_t i = 0; i < wall.size(); ++i)
             traps += wall.valueAt(i).toInt() * player.tables.row("trap", rt::num::parseDigits(wall.keyAt(i)))["power"].toNumber();
         strength += traps * (1 + bonus::research(player, 14) + bonus::buff(player, 14));
@@ -151,18 +155,23 @@ struct Garrison {
             tally += battles::suffer(march->troops, march->wounded, share);
             world.marches.save(*march);
         }
-        loseTraps(player, share);
+        lostTraps = loseTraps(player, share);
         return tally;
     }
 
-    static void loseTraps(Player& player, double share)
+    static std::int64_t loseTraps(Player& player, double share)
     {
         Counts wall(player, "traps");
         const Value list = wall.list();
-        for (const Value& trap : list.items())
-            wall.add(trap["id"].toInt(), -std::lround(trap["count"].toInt() * share));
+        std::int64_t sum = 0;
+        for (const Value& trap : list.items()) {
+            const auto lost = std::lround(trap["count"].toInt() * share);
+            wall.add(trap["id"].toInt(), -lost);
+            sum += lost;
+        }
         if (!list.empty())
             player.send(Protocol::S_SEND_TRAP, Value::object({{"traps", wall.list()}}));
+        return sum;
     }
 };
 
@@ -324,6 +333,12 @@ void againstBase(World& world, March& attacker, const std::vector<March*>& allie
     if (outcome.won)
         for (March* march : party.all)
             plunder(world, *march, *victim);
+    count(*victim, "lostbuild", outcome.won);
+    count(*victim, "losttrap", garrison.lostTraps);
+    if (const Ref<Player> player = world.server.player(attacker.owner)) {
+        count(*player, "damgbuild", outcome.won);
+        count(*player, "damgtrap", garrison.lostTraps);
+    }
     tellBoth(world, attacker.owner, victim->uid, outcome, side(self, attacker.from, atk, heroOf(world, attacker)),
              side(*owner, attacker.to, def, {}), reports::resources(attacker.cargo["res"]));
 }
@@ -343,6 +358,7 @@ void againstHorde(World& world, March& attacker)
     tellOfBoss(world, attacker, horde, outcome.won, outcome.won ? 1 : 0, tally, Value::list());
     if (!outcome.won)
         return;
+    count(*player, "monsters", 1);
     player->state.set("hordes", std::max(player->state["hordes"].toInt(), horde.level));
     world.use(attacker.to, 1);
 }

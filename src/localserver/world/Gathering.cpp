@@ -54,7 +54,7 @@ void start(World& world, March& march)
     if (march.total < 1)
         return world.marches.returnHome(march);
     world.hold(march.to, march.id);
-    world.marches.leaveAt(march, now() + static_cast<std::int64_t>(std::ceil(march.total / march.speed)) * 1000);
+    world.marches.leaveAt(march, march.start + static_cast<std::int64_t>(std::ceil(march.total / march.speed)) * 1000);
     report(*player, march);
 }
 
@@ -67,6 +67,8 @@ void end(World& world, March& march)
         march.load("res", kind, amount);
     else
         loadFinds(*player, march, kind, amount);
+    Value counts = player->part("battles");
+    counts.set("gathered", counts["gathered"].toNumber() + static_cast<double>(amount));
     march.end = now();
     report(*player, march);
     reports::add(*player, reports::Gathering,

@@ -94,7 +94,7 @@ March& Marches::begin(March march, std::int64_t seconds)
 {
     March& begun = marches_[march.id] = std::move(march);
     begun.staying = false;
-    begun.start = now();
+    begun.start = moment();
     begun.end = begun.start + std::max<std::int64_t>(1, seconds) * 1000;
     arm(begun);
     report(begun);
@@ -104,7 +104,7 @@ March& Marches::begin(March march, std::int64_t seconds)
 void Marches::stay(March& march, std::int64_t end)
 {
     march.staying = true;
-    march.start = now();
+    march.start = moment();
     march.end = end;
     arm(march);
     report(march);
@@ -135,12 +135,25 @@ void Marches::returnHome(March& march)
         const Value hero = player && !march.hero.empty() ? heroes::find(*player, march.hero) : Value();
         const std::int64_t way = player ? army::marchSeconds(*player, march.troops, hero, march.from)
                                         : static_cast<std::int64_t>(std::ceil(15 * distance(march.from, march.to)));
-        march.start = now();
-        march.end = now() + way * 1000;
+        march.start = moment();
+        march.end = march.start + way * 1000;
     }
     march.staying = false;
     arm(march);
     report(march);
+}
+
+void Marches::meet(const Place& place)
+{
+    const March* holder = world_.holder(place);
+    for (auto& [id, march] : marches_) {
+        if (!march.isMoving() || march.errand == Errand::Return || !(march.to == place) ||
+            world_.areAllies(march.owner, holder->owner))
+            continue;
+        march.target = holder->owner;
+        save(march);
+        watchTower::changed(world_, march);
+    }
 }
 
 void Marches::shorten(March& march, std::int64_t seconds)
@@ -179,12 +192,14 @@ void Marches::due(const std::string& id)
     if (march->end > now())
         return arm(*march);
     const std::string owner = march->owner, target = march->target;
+    moment_ = march->end;
     if (march->staying)
         arrivals::finish(world_, *march);
     else if (march->errand == Errand::Return)
         unpack(*march);
     else
         arrivals::reach(world_, *march);
+    moment_ = 0;
     for (const std::string& account : {owner, target})
         if (const Ref<Player> player = world_.server.player(account))
             world_.server.settle(*player);
@@ -223,7 +238,7 @@ Value Marches::record(const March& march, bool whole) const
          {"role", owner.role},
          {"legion", owner.legion},
          {"state", static_cast<int>(march.errand)},
-         {"remain_time", march.staying ? 0 : seconds(march.end - now())},
+         {"remain_time", march.staying ? 0 : std::max<std::int64_t>(1, seconds(march.end - now()))},
          {"total_time", std::max<std::int64_t>(1, seconds(march.end - march.start))},
          {"path", Value::object({{"fx", march.from.x}, {"fy", march.from.y}, {"tx", march.to.x}, {"ty", march.to.y}, {"tc", 1}})},
          {"isLegionBattle", march.ofRally ? 1 : 0}});

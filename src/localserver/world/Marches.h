@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "localserver/Clock.h"
 #include "localserver/world/March.h"
 
 namespace server {
@@ -39,6 +40,10 @@ public:
     void returnHome(March& march);
     void shorten(March& march, std::int64_t seconds);
     void remove(March& march);
+    /// Who is on the way to a tile that somebody has just taken now goes against him.
+    void meet(const Place& place);
+    /// When what happens now was due. After a rest of the server, marches go on as if there had been none.
+    std::int64_t moment() const { return moment_ > 0 ? moment_ : now(); }
 
     /// As the owner sees it; others don't learn what it consists of.
     Value record(const March& march, bool whole) const;
@@ -56,6 +61,7 @@ private:
 
     World& world_;
     std::map<std::string, March> marches_;
+    std::int64_t moment_ = 0;
 };
 
 } // namespace server

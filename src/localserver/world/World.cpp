@@ -106,6 +106,14 @@ std::optional<Resident> World::owner(const Place& place) const
     return std::nullopt;
 }
 
+bool World::areAllies(const std::string& one, const std::string& other) const
+{
+    if (one == other)
+        return true;
+    const auto a = resident(one), b = resident(other);
+    return a && b && !a->legion.empty() && a->legion == b->legion;
+}
+
 Value World::tile(const Place& place) const
 {
     const Thing thing = at(place);
@@ -152,8 +160,10 @@ void World::settle(Player& player)
 
 void World::moveBase(Player& player, const Place& place)
 {
-    const Place before = Resident::of(player).base;
-    if (const auto base = bases_.find(before.id()); base != bases_.end() && base->second == player.uid)
+    const auto base =
+        std::find_if(bases_.begin(), bases_.end(), [&player](const auto& held) { return held.second == player.uid; });
+    const Place before = base == bases_.end() ? Place{-1, -1} : Place::of(base->first);
+    if (base != bases_.end())
         bases_.erase(base);
     bases_[place.id()] = player.uid;
     player.profile().set("x", place.x);
@@ -176,6 +186,7 @@ void World::hold(const Place& place, const std::string& march)
 {
     holders_[place.id()] = march;
     changed(place);
+    marches.meet(place);
 }
 
 void World::release(const Place& place)
@@ -194,6 +205,8 @@ double World::left(const Place& place) const
 
 void World::use(const Place& place, double amount)
 {
+    if (amount <= 0)
+        return;
     Change& change = changes_.try_emplace(place.id(), Change{left(place), 0}).first->second;
     change.left -= amount;
     if (change.left <= 1e-9) {
@@ -219,6 +232,10 @@ void World::restore(const Place& place, std::int64_t at)
         const auto change = changes_.find(place.id());
         if (change == changes_.end() || change->second.back != at)
             return;
+        if (holder(place)) { // somebody camps there
+            change->second.back = now() + kHour;
+            return restore(place, change->second.back);
+        }
         changes_.erase(change);
         changed(place);
         saveSoon();
