@@ -108,6 +108,25 @@ TEST_F(World, GatheringBringsResourcesHome)
     EXPECT_TRUE(world().marches.all().empty());
 }
 
+TEST_F(World, MarchesTakeTheTimeAndCarryTheLoadThatPlayersSee)
+{
+    const Place target{home().x + 6, home().y + 8};
+    const Value hero = player().state["heroes"][0];
+    const auto seconds = [&](const server::Troops& troops) { return server::army::marchSeconds(player(), troops, hero, target); };
+    EXPECT_EQ(seconds({}), 150);
+    EXPECT_EQ(seconds({{1, 5}}), 100);         // speed 10 adds a half
+    EXPECT_EQ(seconds({{1, 5}, {2, 5}}), 100); // the slowest sets the pace
+    EXPECT_EQ(server::army::marchSeconds(player(), {{2, 1}}, {}, target), 75);
+    EXPECT_EQ(server::army::limit(player(), {}), 100);
+    EXPECT_EQ(server::army::load(player(), {{1, 3}, {2, 1}}, {}), 70);
+
+    Value equips = hero["equips"];
+    equips.push(json(R"({"eid":5,"qlv":1,"pop":[[5,0.5],[8,0.1],[25,0.5],[40,7]]})"));
+    EXPECT_EQ(seconds({{1, 5}}), 75);
+    EXPECT_EQ(server::army::limit(player(), hero), 157);                       // (100 + 5) x 1.5, cut
+    EXPECT_EQ(server::army::load(player(), {{1, 3}, {2, 1}}, hero), 77 + 107); // 70 x 1.1, and the hero's own
+}
+
 TEST_F(World, RequestsAreTested)
 {
     const Place empty = nearest(server::EmptyLand), food = nearest(server::SuperMarket), horde = nearest(server::Horde, 1);
