@@ -5,7 +5,9 @@
 #include "client/core/SceneManager.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/city/ICity.h"
+#include "client/game/map/UI/March.h"
 #include "client/vo/record/Records.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 
@@ -33,15 +35,37 @@ void BulletManager::setBullets(const Value& list)
     dispatchWith(BULLETS_UPDATE_EVENT, announced);
 }
 
+template <class Weight> int BulletManager::sumOfTroops(Weight weight) const
+{
+    double sum = 0;
+    const auto add = [&](int id, double count) { sum += count * weight(RBulletData::get(id)); };
+    const auto addMarch = [&](const Ref<QueueData>& march) {
+        for (const Value& unit : march->army()->path["ammo"].items())
+            add(unit["id"].toInt(), unit["count"].toInt());
+    };
+    for (const Ref<BulletVO>& bullet : bullets)
+        add(bullet->id, bullet->num);
+    for (const Ref<QueueData>& march : _sceneManager.queueManager->getQueues(QueueType::ARMY))
+        addMarch(march);
+    for (const auto& [uid, march] : March::armyDic)
+        if (march->army()->path["remain_time"].toNumber() <= 0)
+            addMarch(march);
+    return num::toInt(sum);
+}
+
+int BulletManager::getAllBulletNum() const
+{
+    return sumOfTroops([](const RBulletData&) { return 1; });
+}
+
+int BulletManager::getAllLoad() const
+{
+    return sumOfTroops([](const RBulletData& row) { return row.load(); });
+}
+
 int BulletManager::getFoodDeplete() const
 {
-    int food = 0;
-    for (const Ref<BulletVO>& bullet : bullets)
-        food += RBulletData::get(bullet->id).upkeep() * bullet->num;
-    for (const Ref<QueueData>& march : _sceneManager.queueManager->getQueues(QueueType::ARMY))
-        for (const Value& unit : march->army()->path["ammo"].items())
-            food += RBulletData::get(unit["id"].toInt()).upkeep() * unit["count"].toInt();
-    return food;
+    return sumOfTroops([](const RBulletData& row) { return row.upkeep(); });
 }
 
 void BulletManager::checkAmmoIdle()

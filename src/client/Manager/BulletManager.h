@@ -21,10 +21,16 @@ public:
 
     /// Replaces the units at home by a server list of `id` and `count`.
     void setBullets(const Value& list);
-    /// Food an hour for all troops, wherever they are.
-    int getFoodDeplete() const;
+    // Of all troops: at home, on the march and camped outside.
+    int getAllBulletNum() const;
+    int getAllLoad() const;
+    int getFoodDeplete() const; ///< an hour
     /// Marks the vehicle plants as idle while nothing is produced.
     void checkAmmoIdle();
+
+private:
+    /// Sum over all troops of what a unit counts.
+    template <class Weight> int sumOfTroops(Weight weight) const;
 };
 
 } // namespace game

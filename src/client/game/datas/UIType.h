@@ -12,6 +12,10 @@ public:
     static constexpr const char* BUILDING_UPGRADE = "buildingGrade";
     static constexpr const char* BUY_RESOURCE = "buyResource";
     static constexpr const char* SPEDD_UP_ITEM_SCREEN = "speedupitemscreen";
+    static constexpr const char* WATCH_DETAIL = "WatchDetialScreen";
+
+    // World map
+    static constexpr const char* MARCH = "March";
 
     // Quests
     static constexpr const char* QUEST = "quest";

@@ -1,23 +1,73 @@
 #include "client/net/handler/ArmyHandler.h"
 
+#include "client/Manager/NavManager.h"
 #include "client/Manager/QueueManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/Game.h"
+#include "client/game/float_notice/FloatNotice.h"
+#include "client/game/mainUI/MainUI.h"
+#include "client/game/mainUI/ResourceBar.h"
+#include "client/game/map/ArmyState.h"
+#include "client/game/map/UI/March.h"
+#include "client/game/map/view/WorldView.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Protocol.h"
+#include "client/textures/LoadTexture.h"
 
 namespace game {
+namespace {
+
+constexpr int kArrived = 19, kBackHome = 20; // rows of `floatNotice`
+
+void tellArrival(const Value& target)
+{
+    const bool home = target["tx"].toNumber() == RoleData::x && target["ty"].toNumber() == RoleData::y;
+    FloatNotice::show(FloatNoticeData::ofRow(home ? kBackHome : kArrived, Value(LoadTexture::getTexture("boots"))));
+}
+
+void draw(const Value& march)
+{
+    if (WorldView* map = Game::instance ? Game::instance->worldView() : nullptr)
+        map->updateTroopMove(march);
+}
+
+} // namespace
 
 ArmyHandler::ArmyHandler()
 {
-    ProcessMessage::register_(Protocol::S_TROOP_MOVE, [this](const Value& message) {
-        const Value& march = message["data"];
-        if (march["username"].toText() != RoleData::userName)
-            return;
-        const auto job = QueueData::of(QueueType::ARMY, march["remain_time"], march["total_time"]);
-        job->army()->id = march["uid"];
-        job->army()->path = march;
-        _sceneManager.queueManager->setMultiQueues(job, QueueType::ARMY);
-    });
-    ignore({Protocol::S_OTHER_PLAYER_ARMY});
+    listen(Protocol::S_TROOP_MOVE, &ArmyHandler::receiveMyArmyData);
+    listen(Protocol::S_OTHER_PLAYER_ARMY, &ArmyHandler::receiveOtherArmyData);
+}
+
+void ArmyHandler::receiveMyArmyData(const Value& message)
+{
+    const Value& march = message["data"];
+    if (!march.isObject() || march["username"].toText() != RoleData::userName)
+        return;
+    const std::string uid = march["uid"].toText();
+    const auto queue = QueueData::of(QueueType::ARMY, march["remain_time"], march["total_time"]);
+    queue->army()->id = march["uid"];
+    queue->army()->path = march;
+    _sceneManager.queueManager->setMultiQueues(queue, QueueType::ARMY);
+
+    const bool arrived = march["remain_time"].toNumber() <= 0;
+    if (arrived)
+        tellArrival(march["path"]);
+    if (arrived && march["state"].toInt() != ArmyState::RETURN)
+        March::armyDic[uid] = queue;
+    else
+        March::armyDic.erase(uid);
+
+    _sceneManager.navManager->updateActiveScreen(screen<March>());
+    draw(march);
+    if (MainUI* hud = Game::hud())
+        hud->resource->refresh();
+}
+
+void ArmyHandler::receiveOtherArmyData(const Value& message)
+{
+    if (message["data"].isObject())
+        draw(message["data"]);
 }
 
 } // namespace game

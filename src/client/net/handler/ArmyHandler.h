@@ -8,6 +8,10 @@ namespace game {
 class ArmyHandler : public AbstractHandler {
 public:
     ArmyHandler();
+
+private:
+    void receiveMyArmyData(const Value& message);
+    void receiveOtherArmyData(const Value& message);
 };
 
 } // namespace game

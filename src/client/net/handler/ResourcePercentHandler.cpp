@@ -2,9 +2,13 @@
 
 #include "client/Manager/QueueManager.h"
 #include "client/core/TimeSync.h"
+#include "client/Manager/NavManager.h"
 #include "client/net/Protocol.h"
 
 namespace game {
+
+class March;
+
 namespace {
 
 /// The record's times are those of the server's clock.
@@ -34,6 +38,7 @@ ResourcePercentHandler::ResourcePercentHandler()
 {
     ProcessMessage::register_(Protocol::S_RESOURCE_PERCENT, [this](const Value& message) {
         _sceneManager.queueManager->setMultiQueues(gathering(message["data"]), QueueType::PLUNDER);
+        _sceneManager.navManager->updateActiveScreen(screen<March>());
     });
 }
 

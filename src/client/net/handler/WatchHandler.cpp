@@ -1,6 +1,12 @@
 #include "client/net/handler/WatchHandler.h"
 
+#include <algorithm>
+
 #include "client/Manager/QueueManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/Game.h"
+#include "client/game/mainUI/MainUI.h"
+#include "client/game/map/ArmyState.h"
 #include "client/net/Protocol.h"
 
 namespace game {
@@ -17,14 +23,45 @@ Ref<QueueData> incomingMarch(const Value& record)
     return job;
 }
 
+/// 0 a caravan, 1 a reinforcement, 2 an attack.
+int dangerOf(const QueueData& march)
+{
+    switch (march.watch()->raidType) {
+    case ArmyState::TRANSPORT_RESOURCE: return 0;
+    case ArmyState::RALLY_HELP:
+    case ArmyState::NORMAL_HELP: return 1;
+    default: return 2;
+    }
+}
+
 } // namespace
 
-WatchHandler::WatchHandler()
+WatchHandler::WatchHandler() { listen(Protocol::S_WATCH, &WatchHandler::receiveWatch); }
+
+void WatchHandler::receiveWatch(const Value& message)
 {
-    ProcessMessage::register_(Protocol::S_WATCH, [this](const Value& message) {
-        for (const Value& record : message["data"].items())
-            _sceneManager.queueManager->setMultiQueues(incomingMarch(record), QueueType::WATCH);
-    });
+    const Value& data = message["data"];
+    const Value& marches = data.isList() ? data : data["data"];
+    for (const Value& record : marches.items())
+        _sceneManager.queueManager->setMultiQueues(incomingMarch(record), QueueType::WATCH);
+    warn();
+}
+
+void WatchHandler::warn()
+{
+    const auto marches = _sceneManager.queueManager->getQueues(QueueType::WATCH);
+    MainUI::IS_HAVE_WARNING = !marches.empty();
+    if (marches.empty()) {
+        Game::instance->hideFBIWarning();
+    } else {
+        static constexpr const char* kTints[] = {"green", "blue", "red"};
+        int danger = 0;
+        for (const Ref<QueueData>& march : marches)
+            danger = std::max(danger, dangerOf(*march));
+        Game::instance->showFBIWarning(kTints[danger]);
+    }
+    if (MainUI* hud = Game::hud())
+        hud->setWarningVisible(!marches.empty());
 }
 
 } // namespace game

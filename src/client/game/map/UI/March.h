@@ -4,19 +4,35 @@
 #include <string>
 
 #include "client/core/BaseScreen.h"
+#include "client/queue/QueueData.h"
+
+namespace rt {
+class List;
+}
 
 namespace game {
 
-class QueueData;
-
-/// The list of the player's marches.
+/// All that the player has out on the map: camps, marches, gatherings and rallies.
 class March : public BaseScreen {
 public:
-    static constexpr const char* NAME = "March";
-    /// Own marches that have arrived somewhere and stay there, by march.
-    static std::map<std::string, Ref<QueueData>> armyDic;
-
     March();
+
+    /// The player's marches that have arrived somewhere and stay, by their ids.
+    static inline std::map<std::string, Ref<QueueData>> armyDic;
+
+    void updateView() override { setListData(); }
+    void setListData();
+
+    /// One row for each, `{type, uid, x, y, ammo, hasHero}`; those that have a job also its `queue`.
+    static Value rows();
+    /// How many troops a list of `{id, count}` holds.
+    static std::int64_t troopsIn(const Value& ammo);
+
+protected:
+    void assetsLoaded() override;
+
+private:
+    Ref<List> list_;
 };
 
 } // namespace game

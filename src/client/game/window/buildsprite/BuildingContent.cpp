@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "client/game/city/BuildingID.h"
+#include "client/game/city/buildingContent/Watch.h"
 #include "client/game/window/buildsprite/CommonContent.h"
 #include "client/game/window/buildsprite/Resource.h"
 #include "client/game/window/buildsprite/Storage.h"
@@ -30,6 +31,7 @@ Ref<BuildingContent> BuildingContent::factory(int buildingID, int level, Buildin
     case BuildingID::muCaiQieGeQi:
     case BuildingID::rongLu: return make<Resource>(parent);
     case BuildingID::cangKu: return make<Storage>(parent);
+    case BuildingID::liaoWangTa: return make<Watch>(parent);
     default: return make<CommonContent>(parent);
     }
 }
