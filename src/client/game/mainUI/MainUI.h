@@ -55,6 +55,8 @@ public:
     void setUI(int index);
     /// The button between city and map shows where it leads.
     void switchMapBtnSkin() {}
+    static inline bool IS_HAVE_WARNING = false; ///< troops march on the player
+    void setWarningVisible(bool) {}
     /// Lets the reward of a cleared obstacle fly to its places, then claims it.
     void showGarbageReward(const Ref<BuildingData>& data);
     static constexpr int ITEM_REWARD = 7;

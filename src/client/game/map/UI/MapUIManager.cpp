@@ -3,8 +3,10 @@
 #include "client/App.h"
 #include "client/game/Game.h"
 #include "client/game/mainUI/MainUI.h"
+#include "client/game/map/UI/SeeTroopsUI.h"
 #include "client/game/map/UI/TopBarUI.h"
 #include "client/globals/GameType.h"
+#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 
@@ -46,7 +48,7 @@ void MapUIManager::showMapUI()
 void MapUIManager::popTouchCellPanel(const WorldTileVO&) {}
 void MapUIManager::showArmyUI(int, const Value&, int, const std::string&) {}
 void MapUIManager::showScoutUI(const WorldTileVO&) {}
-void MapUIManager::showSeeTroopsUI() {}
+void MapUIManager::showSeeTroopsUI() { PopUpManager::addPopUp(make<SeeTroopsUI>()); }
 void MapUIManager::showEditBookMarkByBookMarkVo(const EditBookMarkVo&) {}
 void MapUIManager::showProfileByUserPostIDAndMailToName(const std::string&, const std::string&, const std::string&) {}
 
