@@ -4,6 +4,7 @@
 
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/map/UI/March.h"
 #include "client/core/TimeCounter.h"
 #include "client/game/datas/UIType.h"
 
@@ -64,6 +65,7 @@ QueueManager::QueueManager() { TimeCounter::getInstance().attach(this); }
 
 void QueueManager::reset()
 {
+    March::armyDic.clear();
     queues_.clear();
     changed();
 }

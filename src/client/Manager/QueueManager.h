@@ -54,7 +54,7 @@ public:
     using Queues = std::vector<Ref<QueueData>>;
 
     QueueManager();
-    /// Forgets all jobs; none is completed.
+    /// Forgets all jobs and camps; none is completed.
     void reset() override;
 
     /// Replaces the jobs of a kind. One that is over already is completed at once and not held.

@@ -51,6 +51,8 @@ void WatchHandler::warn()
 {
     const auto marches = _sceneManager.queueManager->getQueues(QueueType::WATCH);
     MainUI::IS_HAVE_WARNING = !marches.empty();
+    if (!Game::instance)
+        return;
     if (marches.empty()) {
         Game::instance->hideFBIWarning();
     } else {

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-constexpr double kWidth = 640, kIconX = 20, kTextX = 110, kRight = 620;
+constexpr double kWidth = 640, kIconX = 20, kTextX = 120, kRight = 620;
 constexpr std::uint32_t kTextColor = 0xBEA389;
 
 struct Look {

@@ -57,14 +57,15 @@ Value row(const std::string& name, const Value& number) { return Value::object({
 
 Value troops(const Value& data)
 {
-    Value hero = Value::list({data["heroId"].toText().empty() ? row($("None"), "") : row(data["heroName"].toText(), data["heroLv"])});
+    Value hero =
+        Value::list({data["heroId"].toText().empty() ? row($("None"), "") : row(data["heroName"].toText(), data["heroLv"])});
     Value kinds = Value::list();
     for (const Value& unit : data["ammo"].items())
         kinds.push(row(RBulletData::get(unit["id"].toInt()).name(), unit["count"].toInt()));
-    return Value::list({group(header($("Hero"), $("Level")), std::move(hero)),
-                        group(header($("Troops Occupying")),
-                              Value::list({row("", static_cast<double>(March::troopsIn(data["ammo"])))})),
-                        group(header($("Troop Name"), $("Amout")), std::move(kinds))});
+    return Value::list(
+        {group(header($("Hero"), $("Level")), std::move(hero)),
+         group(header($("Troops Occupying")), Value::list({row("", static_cast<double>(March::troopsIn(data["ammo"])))})),
+         group(header($("Troop Name"), $("Amout")), std::move(kinds))});
 }
 
 Value cargo(const Value& resources)
@@ -88,6 +89,7 @@ void SeeTroopsUI::initCustomUI()
     list_->resize(kWidth, kHeight - kTop - kFoot);
     list_->moveTo((width() / scaleX() - kWidth) / 2, kTop);
     list_->setRowStyleName(Component::NO_EX_GROUPEDLIST_ITEMRENDERER);
+    list_->setHeaderStyleName(Component::NO_EX_GROUPEDLIST_ITEMRENDERER); // the header is a row as well, with a ground of its own
     list_->setRowContent([](const Value& row) {
         const std::string name = row["name"].toText();
         return line(name, (name.empty() ? "" : "| ") + row["number"].toText());
