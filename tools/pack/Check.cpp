@@ -301,6 +301,29 @@ std::map<std::string, std::set<std::string>> readAtlases(const fs::path& folder)
     return atlases;
 }
 
+/// Pictures of atlases that tables name by number.
+void checkAtlasPictures(const Value& database, const std::map<std::string, std::set<std::string>>& atlases,
+                        std::vector<std::string>& faults)
+{
+    struct Use {
+        const char *table, *column, *atlas, *name;
+    };
+    constexpr Use kUses[] = {
+        {"queue", "icon", "common", "queue/"},
+        {"techReward", "icon", "tech", "techReward/"},
+        {"bulletData", "tier", "common", "bulletRect_"},
+    };
+    std::set<std::string> missing;
+    for (const Use& use : kUses)
+        for (const Value& row : database[use.table]["records"].items()) {
+            const std::string picture = use.name + row[use.column].toText();
+            const auto atlas = atlases.find(use.atlas);
+            if ((atlas == atlases.end() || !atlas->second.contains(picture)) && missing.insert(picture).second)
+                faults.push_back(std::string(use.table) + " " + row["id"].toText() + " needs the picture " + picture +
+                                 " in the atlas " + use.atlas);
+        }
+}
+
 /// "\\n" and "\\\"" in a text of the code.
 std::string unescaped(const std::string& literal)
 {
@@ -375,8 +398,8 @@ const std::vector<PictureCall> kPictureCalls{
 class CodeCheck
 {
 public:
-    CodeCheck(const Value& database, const fs::path& atlases, std::vector<std::string>& faults)
-        : atlases_(readAtlases(atlases)), faults_(faults)
+    CodeCheck(const Value& database, std::map<std::string, std::set<std::string>> atlases, std::vector<std::string>& faults)
+        : atlases_(std::move(atlases)), faults_(faults)
     {
         for (const Value& row : database["word"]["records"].items())
             words_.insert(row["word"].toText());
@@ -461,8 +484,20 @@ void checkPictures(const Value& database, const fs::path& images, std::vector<st
         {"garbage", "icon", "buildingIcon/garbage_", ".png", 2},
         {"monster", "icon", "monsterIcon/icon/", ".png", 1},
         {"buildings", "index", "buildingIcon/", ".png", 4},
+        {"buildings", "index", "buildingImg/", ".png", 4},
+        {"heroType", "icon", "heroIcon/hero_1_", ".png", 2},
+        {"heroType", "icon", "heroIcon/hero_2_", ".png", 2},
+        {"heroType", "icon", "heroIcon/hero_3_", ".png", 2},
+        {"heroType", "icon", "heroIcon/hero_4_", ".png", 2},
+        {"monster", "atkType", "monsterIcon/attackType/", ".png", 1},
+        {"monster", "defType", "monsterIcon/defType/", ".png", 1},
+        {"wildResource", "icon", "mapUI/titleBg/", ".jpg", 1},
+        {"quest", "type", "questIcon/subType_", ".png", 1},
+        {"questquality", "id", "questIcon/quality_", ".png", 1},
     };
     std::set<std::string> missing;
+    for (int stage = 501; stage <= 506; ++stage) // the city puts the wall together from pieces
+        missing.insert("buildingImg/0" + std::to_string(stage) + ".png");
     for (const Use& use : kUses)
         for (const Value& row : database[use.table]["records"].items())
             for (const int number : numbers(Value(row[use.column].toText()))) {
@@ -509,6 +544,8 @@ std::vector<std::string> findFaults(const std::string& content, const std::strin
         if (const std::string file = "/assets/music/" + row["fileName"].toText() + ".mp3"; !fs::exists(application + file))
             faults.push_back("no sound " + file);
     checkPictures(*database, application + "/assets/images", faults);
-    CodeCheck(*database, application + "/atlas", faults).run(sources);
+    auto atlases = readAtlases(application + "/atlas");
+    checkAtlasPictures(*database, atlases, faults);
+    CodeCheck(*database, std::move(atlases), faults).run(sources);
     return faults;
 }
