@@ -71,6 +71,12 @@ void Container::bringToTop(DisplayObject* child)
         insert(child, children_.size());
 }
 
+void Container::sortChildren(const std::function<bool(const DisplayObject* a, const DisplayObject* b)>& below)
+{
+    std::stable_sort(children_.begin(), children_.end(), [&](const auto& a, const auto& b) { return below(a.get(), b.get()); });
+    changed();
+}
+
 int Container::indexOf(const DisplayObject* child) const
 {
     const auto it = std::find_if(children_.begin(), children_.end(), [&](const auto& each) { return each.get() == child; });

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "runtime/display/DisplayObject.h"
@@ -29,6 +30,8 @@ public:
     /// Empties the container: kept children are detached and hear "cleared", the others are disposed.
     void clearChildren();
     void bringToTop(DisplayObject* child);
+    /// Reorders the children; `below(a, b)` tells whether `a` is drawn before `b`. Equal ones stay as they are.
+    void sortChildren(const std::function<bool(const DisplayObject* a, const DisplayObject* b)>& below);
 
     const std::vector<Ref<DisplayObject>>& children() const { return children_; }
     DisplayObject* childAt(std::size_t index) const { return index < children_.size() ? children_[index].get() : nullptr; }

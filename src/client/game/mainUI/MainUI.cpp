@@ -108,7 +108,8 @@ int MainUI::getChatBarTop()
 
 void MainUI::setUI(int index)
 {
-    const bool shown = index != MOVE_BUILDING;
+    uiState = index;
+    const bool shown = index != MOVE_BUILDING && index != UI_4;
     for (const auto& band : {topBg_, bottom_, Ref<Container>(resource), Ref<Container>(chat)})
         band->setVisible(shown);
     queues->setVisible(shown);

@@ -49,6 +49,9 @@ public:
     static int sceneHeight();
     /// Upper edge of the chat strip, in stage pixels.
     static int getChatBarTop();
+    static int getQuestBarTop() { return getChatBarTop(); }
+    static constexpr int UI_3 = 3, UI_4 = 4;
+    static inline int uiState = 1;
     /// Opens the store.
     void openRechargePanel() {}
 

@@ -3,6 +3,7 @@
 #include "client/App.h"
 #include "client/game/Game.h"
 #include "client/game/mainUI/MainUI.h"
+#include "client/game/map/UI/EditBookMarkUI.h"
 #include "client/game/map/UI/SeeTroopsUI.h"
 #include "client/game/map/UI/TopBarUI.h"
 #include "client/globals/GameType.h"
@@ -49,7 +50,7 @@ void MapUIManager::popTouchCellPanel(const WorldTileVO&) {}
 void MapUIManager::showArmyUI(int, const Value&, int, const std::string&) {}
 void MapUIManager::showScoutUI(const WorldTileVO&) {}
 void MapUIManager::showSeeTroopsUI() { PopUpManager::addPopUp(make<SeeTroopsUI>()); }
-void MapUIManager::showEditBookMarkByBookMarkVo(const EditBookMarkVo&) {}
+void MapUIManager::showEditBookMarkByBookMarkVo(const EditBookMarkVo& vo) { PopUpManager::addPopUp(make<EditBookMarkUI>(vo)); }
 void MapUIManager::showProfileByUserPostIDAndMailToName(const std::string&, const std::string&, const std::string&) {}
 
 } // namespace game

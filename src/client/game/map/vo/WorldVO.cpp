@@ -85,6 +85,11 @@ GridPoint WorldVO::getScreenCenterPoint() const
     return {blockOf(tile.x, W::screenPerCellHCount, W::screenHCount), blockOf(tile.y, W::screenPerCellVCount, W::screenVCount)};
 }
 
+Point WorldVO::anchorOf(int x, int y)
+{
+    return {1.0 * x * W::cellWidth + (y % 2 ? W::cellWidthHalf : 0), 1.0 * y * W::cellHeight};
+}
+
 Point WorldVO::getTileXYByIndexXY(int x, int y)
 {
     return {1.0 * x * W::cellWidth + (y % 2 ? W::cellWidth : W::cellWidthHalf), 1.0 * y * W::cellHeight + W::cellHeight};
@@ -132,15 +137,23 @@ std::vector<GridPoint> WorldVO::oldNeedTranstionGameScreenVOPoints()
 
 // Tiles.
 
-WorldTileVO* WorldVO::tileAt(double tileX, double tileY) const
+GameScreenView* WorldVO::blockOf(double tileX, double tileY) const
 {
     if (!W::isInWorld(tileX, tileY))
         return nullptr;
-    const int tx = static_cast<int>(tileX), ty = static_cast<int>(tileY);
+    const int bx = static_cast<int>(tileX) / W::screenPerCellHCount, by = static_cast<int>(tileY) / W::screenPerCellVCount;
     for (GameScreenView* view : gameScreenViewArr)
-        if (view->indexX == tx / W::screenPerCellHCount && view->indexY == ty / W::screenPerCellVCount)
-            return &view->tileVo(tx % W::screenPerCellHCount, ty % W::screenPerCellVCount);
+        if (view->indexX == bx && view->indexY == by)
+            return view;
     return nullptr;
+}
+
+WorldTileVO* WorldVO::tileAt(double tileX, double tileY) const
+{
+    GameScreenView* view = blockOf(tileX, tileY);
+    return view
+               ? &view->tileVo(static_cast<int>(tileX) % W::screenPerCellHCount, static_cast<int>(tileY) % W::screenPerCellVCount)
+               : nullptr;
 }
 
 bool WorldVO::updateTileVo(const Value& tile)

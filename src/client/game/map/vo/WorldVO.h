@@ -50,11 +50,15 @@ public:
 
     /// Where the world view must stand for a tile to be in the middle of the stage.
     Point trainstionXY(int x, int y) const;
+    /// The top left corner of the tile's picture, in the world's pixels.
+    static Point anchorOf(int x, int y);
     /// The tile's middle, in the world's pixels.
     static Point getTileXYByIndexXY(int x, int y);
 
     /// Takes a tile of the server's; false where its block isn't loaded or it has no place in the world.
     bool updateTileVo(const Value& tile);
+    /// The view of a tile's block; null where it isn't loaded or the world has no such tile.
+    GameScreenView* blockOf(double x, double y) const;
     /// Null where the block isn't loaded.
     const WorldTileVO* loadedTile(std::uint32_t x, std::uint32_t y) const { return tileAt(x, y); }
     /// A field of a loaded tile, else null.

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "client/core/BaseScreen.h"
+
+namespace rt {
+class List;
+class TabBar;
+} // namespace rt
+
+namespace game {
+
+/// The places that the player has marked, by label.
+class BookMarkUI : public BaseScreen {
+public:
+    static constexpr const char* NAME = "BookMarkUI"; ///< also the key of the title
+
+    BookMarkUI();
+
+protected:
+    void assetsLoaded() override;
+
+private:
+    void request();
+    void showBookmarks(const Value& data);
+
+    Ref<TabBar> tabs_;
+    Ref<List> list_;
+};
+
+} // namespace game

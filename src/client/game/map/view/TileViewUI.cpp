@@ -1,0 +1,149 @@
+#include "client/game/map/view/TileViewUI.h"
+
+#include <cmath>
+
+#include "client/game/map/BaseTileType.h"
+#include "client/game/map/PlayerType.h"
+#include "client/game/map/view/DefenceCDBar.h"
+#include "client/game/map/vo/WorldStaticData.h"
+#include "client/game/map/vo/WorldTileVO.h"
+#include "client/textures/LoadTexture.h"
+#include "client/utils/MapUIUtils.h"
+#include "runtime/controls/Label.h"
+#include "runtime/controls/ProgressBar.h"
+
+namespace game {
+namespace {
+
+constexpr double kWidth = WorldStaticData::NO_SCALE_CELL_WIDHT;
+constexpr double kPlateY = 90;
+constexpr Point kBadge{217, 108};
+constexpr double kNameWidth = 160, kNameHeight = 38;
+constexpr double kHealthWidth = 125, kHealthY = -25;
+constexpr double kPrisonY = -70;
+constexpr double kCountdownX = -30;
+constexpr Rect kHealthGrid{9, 9, 21, 4};
+
+const char* plateOf(int relation)
+{
+    switch (relation) {
+    case PlayerType::SELF: return "meCityNameBG";
+    case PlayerType::ALLIANCE: return "alliCityNameBG";
+    default: return "enemyCityNameBG";
+    }
+}
+
+const char* flagOf(int relation)
+{
+    switch (relation) {
+    case PlayerType::SELF: return "meOccupy";
+    case PlayerType::ALLIANCE: return "friendOccupy";
+    case PlayerType::EMEMY: return "enemyOccupy";
+    default: return nullptr;
+    }
+}
+
+template <class T> void end(Ref<T>& part)
+{
+    if (part)
+        std::exchange(part, nullptr)->removeFromParent(true);
+}
+
+} // namespace
+
+TileViewUI::TileViewUI() : relation_(PlayerType::NULL_) { setTouchable(false); }
+
+/// In the middle of the tile.
+Image& TileViewUI::show(Ref<Image>& image, const std::string& texture, double y)
+{
+    if (!image)
+        image = addNew<Image>();
+    image->setTexture(LoadTexture::getTexture(texture, LoadTexture::MAP));
+    image->moveTo((kWidth - image->width()) / 2, y);
+    image->setVisible(true);
+    return *image;
+}
+
+void TileViewUI::update(const WorldTileVO& tile, int relation, bool countdown)
+{
+    reset();
+    relation_ = relation;
+    const int kind = static_cast<int>(tile.t);
+    if (BaseTileType::isHome(kind)) {
+        show(plate_, plateOf(relation), kPlateY);
+        insert(plate_, 0);
+    }
+    if (!BaseTileType::isEmpty(kind)) {
+        if (tile.l > 0)
+            show(badge_, "level" + std::to_string(tile.l), 0).moveTo(kBadge.x, kBadge.y);
+        showName(BaseTileType::isHome(kind) && !tile.ln.empty() ? "[" + tile.ln + "]" + tile.n : tile.n);
+    }
+    showHealth(tile);
+    showCountdown(countdown);
+    if (tile.hasCaptive)
+        show(prisonIcon, "prison", kPrisonY);
+    else
+        end(prisonIcon);
+}
+
+void TileViewUI::showName(const std::string& text)
+{
+    if (!name_) {
+        name_ = MapUIUtils::createTextField({}, this, kNameWidth, kNameHeight, {.size = 15});
+        name_->moveTo((kWidth - kNameWidth) / 2, kPlateY);
+    }
+    name_->setText(text);
+    name_->setVisible(true);
+}
+
+void TileViewUI::showHealth(const WorldTileVO& tile)
+{
+    if (!BaseTileType::isEliteBoss(static_cast<int>(tile.t))) {
+        end(hpPrg);
+        return end(hpLbl);
+    }
+    if (!hpPrg) {
+        const auto skin = [](const char* name) {
+            return make<NineSlice>(LoadTexture::getTexture(name, LoadTexture::MAP), kHealthGrid);
+        };
+        const auto background = skin("prg_Bg");
+        const double height = background->layoutHeight();
+        hpPrg = addNew<ProgressBar>();
+        hpPrg->setBackground(background);
+        hpPrg->setFill(skin("prg"));
+        hpPrg->resize(kHealthWidth, height);
+        hpPrg->moveTo((kWidth - kHealthWidth) / 2, kHealthY);
+        hpLbl = addNew<Label>();
+        hpLbl->setFormat({.size = 16, .align = Align::Center});
+        hpLbl->setVAlign(VAlign::Middle);
+        hpLbl->resize(kHealthWidth, 30);
+        hpLbl->moveTo(hpPrg->x(), kHealthY + (height - 30) / 2);
+    }
+    hpPrg->setValue(tile.hp);
+    hpLbl->setText(std::to_string(static_cast<int>(std::ceil(tile.hp * 100))) + "%");
+}
+
+void TileViewUI::showCountdown(bool shown)
+{
+    if (!shown)
+        return end(countdown_);
+    if (!countdown_)
+        countdown_ = addNew<DefenceCDBar>();
+    countdown_->setX(kCountdownX);
+}
+
+void TileViewUI::showResourceIcon()
+{
+    if (const char* flag = flagOf(relation_))
+        show(occupied_, flag, 0);
+}
+
+void TileViewUI::reset()
+{
+    relation_ = PlayerType::NULL_;
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{plate_, name_, badge_, occupied_})
+        if (part)
+            part->setVisible(false);
+}
+
+} // namespace game
