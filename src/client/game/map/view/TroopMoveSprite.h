@@ -1,19 +1,39 @@
 #pragma once
 
+#include <map>
 #include <string>
-#include <vector>
 
-#include "client/game/map/vo/StartFinishPoint.h"
+#include "client/Using.h"
 #include "runtime/display/Container.h"
 
 namespace game {
 
-/// The marches that walk over the map.
+class StartFinishPoint;
+class TroopMoveCellView;
+
+/// All marches that walk over the map. They go on while the map is hidden.
+/// Event: "arrived" with the id of another player's march whose way is over.
 class TroopMoveSprite : public Container {
 public:
-    void setPositionArr(const std::vector<Ref<StartFinishPoint>>&) {}
-    void removeByuid(const std::string& /*uid*/) {}
-    void reset() {}
+    static constexpr double UPDATE_INTERVAL = 0.5; ///< seconds over which the frame rate is measured
+    static constexpr const char* ARRIVED = "arrived";
+    static inline double mFps = 0; ///< measured; 0 before the first time
+
+    /// Brings a march onto its way; a new one sets out.
+    void walk(const StartFinishPoint& path);
+    void removeByuid(const std::string& uid);
+    void reset();
+
+protected:
+    void made() override;
+
+private:
+    void onFrame(double seconds);
+    void measure(double seconds);
+
+    std::map<std::string, Ref<TroopMoveCellView>> marches_;
+    int frames_ = 0;
+    double time_ = 0;
 };
 
 } // namespace game

@@ -13,10 +13,9 @@
 #include "client/game/map/UI/March.h"
 #include "client/game/map/view/GameScreenView.h"
 #include "client/game/map/view/MapCoordinateBar.h"
+#include "client/game/map/view/MarchLayers.h"
 #include "client/game/map/view/ReturnArrow.h"
 #include "client/game/map/view/TileViewContainer.h"
-#include "client/game/map/view/TroopMoveSprite.h"
-#include "client/game/map/view/TroopPathSprite.h"
 #include "client/game/media/SoundManager.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
@@ -47,9 +46,6 @@ bool contains(const std::vector<GridPoint>& points, GridPoint point)
     return std::find(points.begin(), points.end(), point) != points.end();
 }
 
-/// Outside the world where the message lacks a number.
-GridPoint tileOf(const Value& x, const Value& y) { return {x.isNull() ? -1 : x.toInt(), y.isNull() ? -1 : y.toInt()}; }
-
 } // namespace
 
 WorldView::WorldView() = default;
@@ -76,8 +72,7 @@ void WorldView::init()
     UIContainer = addNew<Container>();
     UIContainer->setTouchable(false);
     createBlocks();
-    _troopPath = addNew<TroopPathSprite>();
-    _troopMove = addNew<TroopMoveSprite>();
+    marches_ = make<MarchLayers>(*this);
     createGesture();
     Conn::onReply(Protocol::S_MAP_BUILDING_DATA, this, &WorldView::showTiles);
     on(TouchEvent::kType, this, &WorldView::onTouch);
@@ -171,8 +166,8 @@ void WorldView::cameraMoved()
     WorldVO::x = x();
     WorldVO::y = y();
     WorldVO::zoom = scaleX();
-    if (_troopPath)
-        _troopPath->renderPath();
+    if (marches_)
+        marches_->renderPath();
 }
 
 void WorldView::moveToPosition(int tileX, int tileY)
@@ -291,29 +286,11 @@ void WorldView::updateScouts()
 
 // ---------------------------------------------------------------- marches
 
-void WorldView::updateTroopMove(const Value& march)
-{
-    const std::string uid = march["uid"].toText();
-    const double left = march["remain_time"].toNumber(), total = march["total_time"].toNumber();
-    if (left > 0) {
-        const Value& path = march["path"];
-        _troopPathScreenVO.addPoint(tileOf(path["fx"], path["fy"]), tileOf(path["tx"], path["ty"]),
-                                    total > 0 ? (total - left) / total : 0, total, left, uid, march["role"].toText(),
-                                    march["legion"].toText());
-    } else {
-        _troopPathScreenVO.removePoint(uid);
-        _troopMove->removeByuid(uid);
-    }
-    _troopPath->positionArr = _troopPathScreenVO.pathArr();
-    _troopPath->renderPath();
-    _troopMove->setPositionArr(_troopPathScreenVO.moveArr());
-}
+void WorldView::updateTroopMove(const Value& march) { marches_->updateTroopMove(march); }
 
 void WorldView::reset()
 {
-    _troopPathScreenVO.reset();
-    _troopMove->reset();
-    _troopPath->reset();
+    marches_->reset();
     March::armyDic.clear();
     for (const auto& block : blocks_)
         block->reset();

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "client/Using.h"
-#include "client/game/map/vo/TroopPathScreenVO.h"
 #include "client/game/map/vo/WorldVO.h"
 #include "runtime/display/Container.h"
 
@@ -18,8 +17,7 @@ namespace game {
 class DragZoomTweenGes;
 class GameScreenView;
 class MapCoordinateBar;
-class TroopMoveSprite;
-class TroopPathSprite;
+class MarchLayers;
 
 /// The scene of the world map. It shows nine blocks of tiles around the camera, and gives those that fall
 /// behind to the blocks ahead.
@@ -59,9 +57,6 @@ public:
     WorldVO& worldVO() { return *_worldVO; }
 
     Ref<Container> UIContainer; ///< names and marks, above all tiles
-    TroopPathScreenVO _troopPathScreenVO;
-    Ref<TroopPathSprite> _troopPath; ///< footprints
-    Ref<TroopMoveSprite> _troopMove; ///< marches
 
 protected:
     void leftStage() override;
@@ -87,6 +82,7 @@ private:
     std::unique_ptr<WorldVO> _worldVO;
     Ref<Container> tiles_;
     std::vector<std::unique_ptr<GameScreenView>> blocks_;
+    Ref<MarchLayers> marches_;
     Ref<MovieClip> scouts_;
     Ref<DragZoomTweenGes> gesture_;
     Ref<MapCoordinateBar> coordinates_;

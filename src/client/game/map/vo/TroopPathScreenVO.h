@@ -1,28 +1,35 @@
 #pragma once
 
+#include <map>
 #include <string>
-#include <vector>
 
 #include "client/game/map/vo/StartFinishPoint.h"
-#include "client/game/map/vo/WorldStaticData.h"
-#include "runtime/data/Value.h"
 
 namespace game {
 
-/// The ways of all marches that the map shows, by march.
+/// The ways of all marches that are drawn, by the march's id.
 class TroopPathScreenVO {
 public:
-    static void initStaticData() {}
+    // What is drawn reaches so far beyond the screen.
+    static constexpr int SCREEN_OFFSET_X = 128;
+    static constexpr int SCREEN_OFFSET_Y = 128;
 
-    /// Takes a march, in place of an older way of the same one.
-    void addPoint(GridPoint, GridPoint, double /*finishPersent*/, double /*totalSecond*/, double /*remainSecond*/,
-                  const std::string& /*uid*/, const std::string& /*role*/, const std::string& /*legion*/)
-    {
-    }
-    void removePoint(const std::string& /*uid*/) {}
-    std::vector<Value> pathArr() const { return {}; }                 ///< all footprints
-    std::vector<Ref<StartFinishPoint>> moveArr() const { return {}; } ///< all ways
-    void reset() {}
+    /// Once the map's sizes are known.
+    static void initStaticData();
+    /// Whether a footprint at this point is drawn. In stage pixels as they are without the map's zoom.
+    static bool isContained(Point corner);
+    /// The box of `isContained`, in the pixels of a map that stands at `map` and is zoomed by `zoom`.
+    static Rect visibleArea(Point map, double zoom);
+
+    /// Takes a march as the server describes it, in place of an older way of it. Ends outside the map give none.
+    void addPoint(const Value& march);
+    void removePoint(const std::string& uid) { paths_.erase(uid); }
+    const std::map<std::string, StartFinishPoint>& moveArr() const { return paths_; }
+    void reset() { paths_.clear(); }
+
+private:
+    static inline Rect screen_;
+    std::map<std::string, StartFinishPoint> paths_;
 };
 
 } // namespace game
