@@ -146,7 +146,7 @@ TEST_F(HotUpdateTest, ABrokenCacheIsFilledAgain)
         EXPECT_EQ(cached("data.bytes"), pack(tables("shipped")));
     }
     // A stop between the two files left the new data without its stamp.
-    std::filesystem::remove(folder.path / "cache/assets/hash.xml");
+    std::filesystem::remove(folder.at("cache/assets/hash.xml"));
     EXPECT_EQ(update(), "shipped");
     EXPECT_NE(cached("hash.xml"), "none");
 }

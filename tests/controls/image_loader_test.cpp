@@ -1,10 +1,9 @@
 #include "Fixture.h"
 
-#include <unistd.h>
-
 #include <filesystem>
 #include <fstream>
 
+#include "TempFolder.h"
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/data/Files.h"
 
@@ -13,16 +12,15 @@ namespace {
 struct ImageLoaderTest : ControlsTest {
     ImageLoaderTest()
     {
-        std::filesystem::create_directories(folder);
         for (const int side : {8, 16})
             std::ofstream(folder + "/" + std::to_string(side) + ".png", std::ios::binary)
                 << Bitmap{side, side, std::vector<std::uint8_t>(static_cast<std::size_t>(side * side * 4), 255)}.encodePng();
         Files::setRoots(folder, folder);
         ear->hear(loader, "complete");
     }
-    ~ImageLoaderTest() override { std::filesystem::remove_all(folder); }
 
-    std::string folder = testing::TempDir() + "pictures" + std::to_string(getpid());
+    const TempFolder temp;
+    const std::string folder = temp.path;
     Ref<ImageLoader> loader = stage->addNew<ImageLoader>();
     Ref<Ear> ear = make<Ear>();
 };

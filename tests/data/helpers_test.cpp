@@ -4,8 +4,8 @@
 
 #include <gtest/gtest.h>
 #include <sys/stat.h>
-#include <unistd.h>
 
+#include "TempFolder.h"
 #include "runtime/data/Files.h"
 #include "runtime/data/Hash.h"
 #include "runtime/data/Numbers.h"
@@ -125,15 +125,14 @@ class FilesTest : public testing::Test {
 protected:
     void SetUp() override
     {
-        char name[] = "/tmp/files-XXXXXX";
-        folder = mkdtemp(name);
         Files::setRoots(folder + "/app", folder + "/cache");
         std::filesystem::create_directories(folder + "/app/config");
         std::ofstream(folder + "/app/config/a.xml") << "<a/>";
         std::ofstream(folder + "/secret") << "s";
     }
-    void TearDown() override { std::filesystem::remove_all(folder); }
-    std::string folder;
+
+    const TempFolder temp;
+    const std::string folder = temp.path;
 };
 
 TEST_F(FilesTest, StaysInsideItsFolders)

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 #include <sys/stat.h>
-#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
 
+#include "TempFolder.h"
 #include "runtime/core/Loop.h"
 #include "runtime/device/Device.h"
 
@@ -17,12 +17,10 @@ struct DeviceTest : testing::Test {
     DeviceTest()
     {
         Loop::reset(true);
-        fs::remove_all(folder);
         Profile profile;
         profile.storeFolder = folder;
         Device::reset(profile);
     }
-    ~DeviceTest() override { fs::remove_all(folder); }
 
     std::vector<fs::path> items() const
     {
@@ -33,7 +31,8 @@ struct DeviceTest : testing::Test {
         return found;
     }
 
-    std::string folder = testing::TempDir() + "store" + std::to_string(getpid());
+    const TempFolder temp;
+    const std::string folder = temp.at("store");
 };
 
 std::string contentOf(const fs::path& path)
@@ -128,7 +127,7 @@ TEST_F(DeviceTest, TheBrowserGetsWebPagesOnly)
 
 TEST_F(DeviceTest, ProfileFromTheCommandLineAndAFile)
 {
-    const std::string file = testing::TempDir() + "profile" + std::to_string(getpid());
+    const std::string file = temp.at("profile");
     std::ofstream(file) << "# a tablet\nwidth = 1024\nheight=768\nlanguages = zh-CN, en\nversion = 2.0\n";
     const char* arguments[] = {"game", "--hidden", "--profile", file.c_str(), "--version", "3.0", "--dpi", "none"};
     const Profile profile = Profile::fromArguments(8, const_cast<char**>(arguments));
@@ -137,7 +136,6 @@ TEST_F(DeviceTest, ProfileFromTheCommandLineAndAFile)
     EXPECT_EQ(profile.width, 768);
     EXPECT_EQ(profile.height, 1024);
     EXPECT_DOUBLE_EQ(profile.dpi, 326 * 1.2); // as large in the hand as the usual phone
-    fs::remove(file);
 
     setenv("LANGUAGE", "", 1);
     setenv("LC_ALL", "zh_TW.UTF-8", 1);

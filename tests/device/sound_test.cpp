@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
 
+#include "TempFolder.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Files.h"
 #include "runtime/media/Sound.h"
@@ -31,8 +31,8 @@ void writeWave(const std::string& path)
 TEST(Sound, ManyPlayAtOnceAndBrokenOnesStaySilent)
 {
     Loop::reset(true);
-    const std::string folder = testing::TempDir() + "sounds" + std::to_string(getpid());
-    std::filesystem::create_directories(folder);
+    const TempFolder temp;
+    const std::string folder = temp.path;
     Files::setRoots(folder, folder);
     writeWave(folder + "/good.wav");
     std::ofstream(folder + "/broken.mp3") << "no sound";

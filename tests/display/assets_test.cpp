@@ -2,6 +2,7 @@
 #include <fstream>
 #include <gtest/gtest.h>
 
+#include "TempFolder.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Files.h"
 #include "runtime/display/Assets.h"
@@ -15,7 +16,6 @@ protected:
     void SetUp() override
     {
         Loop::reset(true);
-        std::filesystem::remove_all(root);
         Files::setRoots(root, root + "/cache");
         const std::string picture = Bitmap{8, 4, std::vector<std::uint8_t>(8 * 4 * 4, 200)}.encodePng();
         write("atlas/ani/05/buildingAni_05.png", picture);
@@ -35,7 +35,6 @@ protected:
     {
         assets->dispose();
         Loop::reset(true);
-        std::filesystem::remove_all(root);
     }
     void write(const std::string& path, std::string_view bytes)
     {
@@ -59,7 +58,8 @@ protected:
         Loop::get().advance(5);
     }
 
-    const std::string root = testing::TempDir() + "assets";
+    const TempFolder folder;
+    const std::string root = folder.path;
     const Ref<AssetManager> assets = make<AssetManager>();
 };
 

@@ -7,6 +7,7 @@
 #include "../../tools/pack/ArtList.h"
 #include "../../tools/pack/Source.h"
 #include "Paths.h"
+#include "TempFolder.h"
 
 namespace fs = std::filesystem;
 
@@ -17,7 +18,8 @@ const std::string content = sourceDir() + "/content";
 
 TEST(PictureList, NamesRowsOfPictures)
 {
-    const std::string path = testing::TempDir() + "/list.txt";
+    const TempFolder temp;
+    const std::string path = temp.at("list.txt");
     source::write(path, "# Frames\nwalk_{08-10}  20x30  turn $ 10\n\nstill 5x6 icon 🔨   # one\n");
     const std::vector<art::Entry> entries = art::readList(path);
     ASSERT_EQ(entries.size(), 4u);
@@ -66,8 +68,8 @@ TEST(TownWall, HasNoGapsBetweenItsPieces)
 
 TEST(PackedArt, KnowsWhatItHasDrawn)
 {
-    const std::string folder = testing::TempDir() + "/art_test";
-    fs::remove_all(folder);
+    const TempFolder temp;
+    const std::string folder = temp.path;
     fs::create_directories(folder + "/in/art/images");
     fs::create_directories(folder + "/in/art/atlas/ui");
     fs::copy(content + "/city.txt", folder + "/in/city.txt");

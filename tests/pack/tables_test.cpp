@@ -5,6 +5,7 @@
 #include "../../tools/pack/Formula.h"
 #include "../../tools/pack/Source.h"
 #include "../../tools/pack/Tables.h"
+#include "TempFolder.h"
 #include "runtime/data/Json.h"
 
 using rt::Value;
@@ -36,13 +37,14 @@ class TableFile : public testing::Test
 protected:
     Value read(const std::string& text)
     {
-        const std::string path = testing::TempDir() + "/table.txt";
+        const std::string path = folder_.at("table.txt");
         source::write(path, text);
         return readTable(path, shape_, texts_);
     }
 
     std::string row(const Value& table, int place) { return rt::json::write(table["records"].at(place)); }
 
+    TempFolder folder_;
     TableShape shape_{"house",
                       {{"id", CellType::Int},
                        {"name", CellType::Key},

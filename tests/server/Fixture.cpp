@@ -95,16 +95,6 @@ constexpr const char* kTables = R"({
 
 } // namespace
 
-TempFolder::TempFolder()
-    : path([] {
-          std::string pattern = (std::filesystem::temp_directory_path() / "localserver.XXXXXX").string();
-          return std::string(mkdtemp(pattern.data()));
-      }())
-{
-}
-
-TempFolder::~TempFolder() { std::filesystem::remove_all(path); }
-
 void writeTables(const std::string& application)
 {
     const Value tables = rt::json::read(kTables).value();

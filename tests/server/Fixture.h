@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "TempFolder.h"
 #include "client/net/Protocol.h"
 #include "localserver/LocalServer.h"
 #include "runtime/data/Value.h"
@@ -13,14 +14,6 @@ namespace test {
 using game::Protocol;
 using rt::Ref;
 using rt::Value;
-
-/// A folder that goes with its owner.
-class TempFolder {
-public:
-    TempFolder();
-    ~TempFolder();
-    const std::string path;
-};
 
 /// A small database in the form that the game reads: round numbers, to reckon with by hand.
 void writeTables(const std::string& application);
