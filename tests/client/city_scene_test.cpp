@@ -395,7 +395,8 @@ TEST_F(CityScene, CityAndMapTakeTurns)
     EXPECT_TRUE(city->stage());
     EXPECT_EQ(App::sceneID, 1);
     const std::string head = std::to_string(Protocol::C_SWITCH_CITY);
-    EXPECT_EQ(sent, (std::vector<std::string>{head + R"( {"id":3})", head + R"( {"id":1})"}));
+    std::erase_if(sent, [&](const std::string& request) { return !request.starts_with(head); }); // the map asks for its tiles
+    EXPECT_EQ(sent, (Texts{head + R"( {"id":3})", head + R"( {"id":1})"}));
 }
 
 } // namespace

@@ -228,7 +228,7 @@ void Game::fadeLoadingOut()
     });
 }
 
-WorldView* Game::worldView() const { return worldView_; }
+WorldView* Game::worldView() { return instance ? instance->worldView_.get() : nullptr; }
 MainUI* Game::hud() { return instance ? instance->mainUI.get() : nullptr; }
 
 void Game::showMap()

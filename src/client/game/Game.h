@@ -52,7 +52,7 @@ public:
 
     void showMap();
     void removeMap();
-    WorldView* worldView() const; ///< null until the first visit
+    static WorldView* worldView(); ///< null until the first visit
 
     /// Tints the whole screen "red", "green" or "blue".
     void showFBIWarning(std::string_view type);

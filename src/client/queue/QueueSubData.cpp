@@ -81,7 +81,7 @@ void QueueBulletSubData::cancel() { sendId(Protocol::C_CANCLE_BULLET, id); }
 void QueueScoutSubData::complete()
 {
     WorldView::isHaveScoutCD = false;
-    if (WorldView* map = Game::instance ? Game::instance->worldView() : nullptr)
+    if (WorldView* map = Game::worldView())
         map->gameScreenTranstion();
     sendId(Protocol::C_SCOUT__TIME_UP, id);
 }

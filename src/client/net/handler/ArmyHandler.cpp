@@ -27,7 +27,7 @@ void tellArrival(const Value& target)
 
 void draw(const Value& march)
 {
-    if (WorldView* map = Game::instance ? Game::instance->worldView() : nullptr)
+    if (WorldView* map = Game::worldView())
         map->updateTroopMove(march);
 }
 

@@ -14,7 +14,7 @@ ScoutHandler::ScoutHandler()
         if (!jobs.isList())
             return;
         WorldView::isHaveScoutCD = !jobs.empty();
-        if (WorldView* map = Game::instance ? Game::instance->worldView() : nullptr)
+        if (WorldView* map = Game::worldView())
             map->gameScreenTranstion();
         Jobs::takeScouts(jobs);
     });

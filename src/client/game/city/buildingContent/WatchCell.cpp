@@ -79,7 +79,7 @@ void WatchCell::goTo()
         managers.cityManager->switchCity();
         Game::instance->mainUI->switchMapBtnSkin();
     }
-    if (WorldView* map = Game::instance->worldView())
+    if (WorldView* map = Game::worldView())
         map->moveToPosition(static_cast<int>(march_->watch()->x), static_cast<int>(march_->watch()->y));
     managers.navManager->destoryNav();
 }

@@ -95,7 +95,7 @@ void BookMarkCellUI::edit() { MapUIManager::getInstance().showEditBookMarkByBook
 
 void BookMarkCellUI::go()
 {
-    Game::instance->worldView()->moveToPosition(static_cast<int>(bookMarkVo.x), static_cast<int>(bookMarkVo.y));
+    Game::worldView()->moveToPosition(static_cast<int>(bookMarkVo.x), static_cast<int>(bookMarkVo.y));
     Game::instance->navigator->removeAllScreens();
 }
 

@@ -135,7 +135,7 @@ void MarchCell::showTroops()
 
 void MarchCell::goTo()
 {
-    WorldView* map = Game::instance->worldView();
+    WorldView* map = Game::worldView();
     if (App::sceneID != GameType::WORLD_MAP || !map)
         return;
     map->moveToPosition(row_["x"].toInt(), row_["y"].toInt());

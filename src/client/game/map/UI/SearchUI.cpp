@@ -64,7 +64,7 @@ void SearchUI::search()
 {
     if (x_->text().empty() || y_->text().empty())
         return;
-    Game::instance->worldView()->moveToPosition(Value(x_->text()).toInt(), Value(y_->text()).toInt());
+    Game::worldView()->moveToPosition(Value(x_->text()).toInt(), Value(y_->text()).toInt());
     PopUpManager::removePopUp(this, true);
 }
 

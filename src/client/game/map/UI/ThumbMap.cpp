@@ -87,7 +87,7 @@ void ThumbMap::onTouch(Event& event)
     const Point point = touch->in(map_);
     const Point target = targetOf({(point.x - X) / kUnitsPerTile, (point.y - Y) / kUnitsPerTile});
     close();
-    Game::instance->worldView()->moveToPosition(static_cast<int>(target.x), static_cast<int>(target.y));
+    Game::worldView()->moveToPosition(static_cast<int>(target.x), static_cast<int>(target.y));
 }
 
 /// The nearest base, if one is near.

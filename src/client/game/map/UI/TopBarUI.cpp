@@ -99,7 +99,7 @@ void TopBarUI::toggleZoom()
 
 void TopBarUI::goHome()
 {
-    Game::instance->worldView()->moveToPosition(static_cast<int>(RoleData::x), static_cast<int>(RoleData::y));
+    Game::worldView()->moveToPosition(static_cast<int>(RoleData::x), static_cast<int>(RoleData::y));
 }
 
 void TopBarUI::openBookmarks()

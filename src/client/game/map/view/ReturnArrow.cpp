@@ -52,7 +52,7 @@ void ReturnArrow::made()
 
 void ReturnArrow::refreshReturnArrow()
 {
-    WorldView* map = Game::instance->worldView();
+    WorldView* map = Game::worldView();
     if (!map)
         return;
     if (!map->visible() || !map->stage())
@@ -91,7 +91,7 @@ void ReturnArrow::onTouch(Event& event)
     const Touch* touch = static_cast<TouchEvent&>(event).first(this, TouchPhase::Ended);
     if (!touch || !touch->endedOn(this))
         return;
-    Game::instance->worldView()->moveToPosition(static_cast<int>(RoleData::x), static_cast<int>(RoleData::y));
+    Game::worldView()->moveToPosition(static_cast<int>(RoleData::x), static_cast<int>(RoleData::y));
     removeFromParent();
 }
 

@@ -53,7 +53,7 @@ WorldView::~WorldView() = default;
 
 double WorldView::getScale()
 {
-    const WorldView* map = Game::instance ? Game::instance->worldView() : nullptr;
+    const WorldView* map = Game::worldView();
     return map ? map->scaleX() : App::getMinScale();
 }
 
