@@ -15,11 +15,9 @@
 
 namespace fs = std::filesystem;
 
-namespace art
-{
+namespace art {
 
-namespace
-{
+namespace {
 
 std::string readFile(const fs::path& file)
 {
@@ -47,7 +45,7 @@ std::string stampOf(const fs::path& source)
 /// A list and the pictures drawn for it.
 struct Sheet {
     fs::path target; ///< the atlas without extension, or the folder of single pictures
-    bool atlas;
+    bool atlas, opaque = false;
     std::vector<Entry> entries;
     std::vector<std::unique_ptr<Canvas>> pictures;
 };
@@ -68,12 +66,12 @@ std::unique_ptr<Canvas> draw(const Entry& entry, const Recipes& recipes, const f
 
 /// Copies a picture onto the sheet, its border pixels once more around it, so that filtering at
 /// the edges finds its own colours.
-void place(Canvas& sheet, Canvas& picture, int x, int y)
+void place(Canvas& sheet, Canvas& picture, int x, int y, int border)
 {
     std::uint32_t* to = sheet.pixels();
     const std::uint32_t* from = picture.pixels();
-    for (int row = -1; row <= picture.height; ++row)
-        for (int column = -1; column <= picture.width; ++column)
+    for (int row = -border; row < picture.height + border; ++row)
+        for (int column = -border; column < picture.width + border; ++column)
             to[(y + row) * sheet.width + x + column] =
                 from[std::clamp(row, 0, picture.height - 1) * picture.width + std::clamp(column, 0, picture.width - 1)];
     sheet.changed();
@@ -92,10 +90,13 @@ struct Layout {
     std::vector<Point> places;
 };
 
+/// Room between pictures. JPEG works in blocks of 16 pixels; none may hold the colours of two pictures.
+int gapOf(const Sheet& sheet) { return sheet.opaque ? 32 : 4; }
+
 /// Rows of pictures, in that order.
 Layout layOut(const Sheet& sheet, const std::vector<std::size_t>& order, int width)
 {
-    constexpr int gap = 4;
+    const int gap = gapOf(sheet);
     Layout layout{width, 0, std::vector<Point>(sheet.pictures.size())};
     int x = gap, y = gap, row = 0;
     for (std::size_t i : order) {
@@ -120,7 +121,7 @@ Layout layOut(const Sheet& sheet)
                      [&](std::size_t a, std::size_t b) { return sheet.pictures[a]->height > sheet.pictures[b]->height; });
     int narrowest = 0;
     for (const auto& picture : sheet.pictures)
-        narrowest = std::max(narrowest, picture->width + 8);
+        narrowest = std::max(narrowest, picture->width + 2 * gapOf(sheet));
 
     Layout best;
     for (int width = narrowest; width <= std::max(narrowest, largest); width += 8) {
@@ -132,19 +133,24 @@ Layout layOut(const Sheet& sheet)
     return best;
 }
 
-void saveAtlas(const Sheet& sheet)
+/// Without transparency, as the ground of the town, it is a JPEG: smaller and read sooner.
+void saveAtlas(Sheet& sheet)
 {
+    sheet.opaque =
+        std::all_of(sheet.pictures.begin(), sheet.pictures.end(), [](const auto& picture) { return isOpaque(*picture); });
     const auto [width, height, places] = layOut(sheet);
     Canvas image(width, height);
     std::ostringstream xml;
     xml << "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<TextureAtlas>\n";
     for (std::size_t i = 0; i < places.size(); ++i) {
-        place(image, *sheet.pictures[i], int(places[i].x), int(places[i].y));
+        place(image, *sheet.pictures[i], int(places[i].x), int(places[i].y), gapOf(sheet) / 2 - 1);
         xml << "  <SubTexture name=\"" << escaped(sheet.entries[i].name) << "\" x=\"" << places[i].x << "\" y=\"" << places[i].y
             << "\" width=\"" << sheet.pictures[i]->width << "\" height=\"" << sheet.pictures[i]->height << "\"/>\n";
     }
     xml << "</TextureAtlas>\n";
-    savePicture(image, sheet.target.string() + ".png");
+    const std::string target = sheet.target.string();
+    fs::remove(target + (sheet.opaque ? ".png" : ".jpg")); // as it may have been before
+    savePicture(image, target + (sheet.opaque ? ".jpg" : ".png"));
     std::ofstream(sheet.target.string() + ".xml") << xml.str();
 }
 

@@ -24,6 +24,8 @@ std::vector<Point> Blocks::flat(const Spread& s, double h) const
 
 void Blocks::shadow(const Spread& s, double height)
 {
+    if (bare)
+        return;
     const double reach = std::min(0.22, height / 420);
     for (int i = 0; i < 4; ++i) {
         const double d = 0.012 * i, r = reach * (1 - i * 0.12);
@@ -35,6 +37,8 @@ void Blocks::shadow(const Spread& s, double height)
 
 void Blocks::ground(const Spread& s, const Colour& face)
 {
+    if (bare)
+        return;
     c.shape(flat(s, 0)).fill(face.darker(0.5));
     c.shape(flat(s, 2)).fill(face);
     c.line({at(s.a0, s.b0, 2), at(s.a0, s.b1, 2), at(s.a1, s.b1, 2)}).stroke(face.lighter(0.3), 1);
@@ -285,7 +289,8 @@ void Blocks::fence(Point from, Point to, double height, const Colour& face)
 void Blocks::lamp(double a, double b, double h, double glow, const Colour& face)
 {
     const Point p = at(a, b, h);
-    c.oval(p.x, p.y, glow, glow).fillGlow(p.x, p.y, glow, face.lighter(0.3).faded(0.55), face.faded(0));
+    if (!bare)
+        c.oval(p.x, p.y, glow, glow).fillGlow(p.x, p.y, glow, face.lighter(0.3).faded(0.55), face.faded(0));
     c.oval(p.x, p.y, 2.4, 2.4).fill(face.lighter(0.7));
 }
 

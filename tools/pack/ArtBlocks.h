@@ -45,6 +45,7 @@ public:
     }
 
     Canvas& c;
+    bool bare = false; ///< without shadows, glow and ground, for icons
 
     Point at(double a, double b, double h = 0) const;
     std::vector<Point> flat(const Spread& s, double h) const;

@@ -322,7 +322,7 @@ void watchTower(const Site& s)
     const Point light = b.at(0.28, 0.72, top + 24);
     const Point left = light + Point{-92, 66}, right = light + Point{-38, 92};
     cairo_pattern_t* beam = cairo_pattern_create_radial(light.x, light.y, 4, light.x, light.y, 112);
-    cairo_pattern_add_color_stop_rgba(beam, 0, 1, 0.88, 0.55, 0.5);
+    cairo_pattern_add_color_stop_rgba(beam, 0, 1, 0.88, 0.55, b.bare ? 0 : 0.5);
     cairo_pattern_add_color_stop_rgba(beam, 1, 1, 0.88, 0.55, 0);
     b.c.shape({light, left, right});
     cairo_set_source(b.c.cr, beam);
@@ -904,7 +904,7 @@ void standOnPlot(Canvas& c, const std::function<void(Blocks&)>& draw)
 }
 
 /// Type and stage. What covers its plot anyway doesn't grow in size.
-void building(Canvas& c, const Args& args)
+void building(Canvas& c, const Args& args, bool bare)
 {
     const int type = static_cast<int>(args.number(0)), stage = static_cast<int>(args.number(1, 1));
     const auto plan = plans.find(type);
@@ -916,6 +916,7 @@ void building(Canvas& c, const Args& args)
         cairo_translate(c.cr, middle.x, middle.y);
         cairo_scale(c.cr, size, size);
         cairo_translate(c.cr, -middle.x, -middle.y);
+        blocks.bare = bare && type != 14; // the field is its ground
         plan->second({blocks, stage});
     });
 }
@@ -959,40 +960,57 @@ void graves(Canvas& c, const Args&)
     c.grain(0.16, 2, 40);
 }
 
-/// The drawn part of a picture, fitted into an icon.
-void shrink(Canvas& from, Canvas& to)
+/// The drawn part of a picture fills an icon, brighter than it stands in the town and with a dark rim. What is
+/// much wider than high, or the other way round, loses a little at its ends.
+void iconOf(Canvas& from, Canvas& to)
 {
     int left = from.width, top = from.height, right = 0, bottom = 0;
     const std::uint32_t* pixel = from.pixels();
     for (int y = 0; y < from.height; ++y)
         for (int x = 0; x < from.width; ++x)
-            if (pixel[y * from.width + x] >> 24 > 100)
+            if (pixel[y * from.width + x] >> 24 > 200)
                 left = std::min(left, x), right = std::max(right, x), top = std::min(top, y), bottom = std::max(bottom, y);
-    const double w = right - left + 1, h = bottom - top + 1, scale = std::min((to.width - 6) / w, (to.height - 6) / h);
-    to.picture(from, (to.width - w * scale) / 2 - left * scale, (to.height - h * scale) / 2 - top * scale, scale);
+    const double w = right - left + 1, h = bottom - top + 1, room = to.width - 8;
+    const double scale = std::min(room / std::max(w, h) * 1.1, std::max(room / w, room / h));
+    to.picture(from, to.width / 2.0 - (left + w / 2) * scale, to.height / 2.0 - (top + h / 2) * scale, scale);
+
+    std::uint32_t* out = to.pixels();
+    for (int i = 0; i < to.width * to.height; ++i) {
+        const std::uint32_t a = out[i] >> 24;
+        const auto lit = [&](int shift) {
+            const double tone = a ? (out[i] >> shift & 255) / double(a) : 0;
+            return static_cast<std::uint32_t>(std::clamp((tone - 0.42) * 1.22 + 0.52, 0.0, 1.0) * a);
+        };
+        out[i] = a << 24 | lit(16) << 16 | lit(8) << 8 | lit(0);
+    }
+    to.changed();
+    to.rim(1.6, colour("soot"), 2);
 }
 
 } // namespace
 
 void addBuildings(Recipes& recipes)
 {
-    recipes["building"] = building;
+    recipes["building"] = [](Canvas& c, const Args& args) { building(c, args, false); };
     recipes["wagon"] = wagon;
     recipes["graves"] = graves;
     recipes["buildingSite"] = [](Canvas& c, const Args&) { standOnPlot(c, [](Blocks& blocks) { buildingSite({blocks, 1}); }); };
-    const auto heap = [](Canvas& c, const Args& args) {
-        standOnPlot(c, [&](Blocks& blocks) { rubble(blocks, static_cast<int>(args.number(0))); });
+    const auto heap = [](Canvas& c, const Args& args, bool bare) {
+        standOnPlot(c, [&](Blocks& blocks) {
+            blocks.bare = bare;
+            rubble(blocks, static_cast<int>(args.number(0)));
+        });
     };
-    recipes["rubble"] = heap;
+    recipes["rubble"] = [heap](Canvas& c, const Args& args) { heap(c, args, false); };
     recipes["rubbleIcon"] = [heap](Canvas& c, const Args& args) {
         Canvas full(412, 460);
-        heap(full, args);
-        shrink(full, c);
+        heap(full, args, true);
+        iconOf(full, c);
     };
     recipes["buildingIcon"] = [](Canvas& c, const Args& args) {
         Canvas full(412, 460);
-        building(full, args);
-        shrink(full, c);
+        building(full, args, true);
+        iconOf(full, c);
     };
 }
 

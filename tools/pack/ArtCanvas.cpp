@@ -8,11 +8,9 @@
 
 #include <pango/pangocairo.h>
 
-namespace art
-{
+namespace art {
 
-namespace
-{
+namespace {
 
 const std::map<std::string, std::uint32_t> palette = {
     {"black", 0x000000},    {"soot", 0x14100d},  {"char", 0x1f1914}, {"umber", 0x2c221a},  {"bark", 0x3d2e22},
@@ -282,7 +280,7 @@ void Canvas::icon(const std::string& emoji, double cx, double cy, double size, d
 
 void Canvas::text(const std::string& words, double cx, double cy, double size, const Colour& c, bool bold)
 {
-    const auto layout = layoutOf(cr, words, "DejaVu Sans Condensed", size, bold);
+    const auto layout = layoutOf(cr, words, "Roboto Condensed", size, bold);
     PangoRectangle ink;
     pango_layout_get_pixel_extents(layout.get(), &ink, nullptr);
     cairo_move_to(cr, cx - ink.width / 2.0 - ink.x, cy - ink.height / 2.0 - ink.y);

@@ -7,8 +7,7 @@
 
 #include <cairo.h>
 
-namespace art
-{
+namespace art {
 
 struct Colour {
     double r = 0, g = 0, b = 0, a = 1;
@@ -37,8 +36,7 @@ double clouds(double x, double y, std::uint32_t seed, int layers = 4, int period
 double chance(int x, int y, std::uint32_t seed);
 
 /// A picture being drawn. Shapes are added to the current path, then filled or stroked.
-class Canvas
-{
+class Canvas {
     cairo_surface_t* const surface_;
 
 public:
@@ -53,8 +51,7 @@ public:
     void changed();          ///< after writing to pixels
 
     /// Keeps transform, clip and line settings for the length of a block.
-    class State
-    {
+    class State {
     public:
         explicit State(Canvas& canvas) : cr_(canvas.cr) { cairo_save(cr_); }
         ~State() { cairo_restore(cr_); }

@@ -6,11 +6,9 @@
 
 // Frames of animations. The arguments of each begin with the frame's number and their count.
 
-namespace art
-{
+namespace art {
 
-namespace
-{
+namespace {
 
 /// How far through the loop a frame stands, from 0 to 1.
 double phase(const Args& args) { return (args.number(0, 1) - 1) / std::max(1.0, args.number(1, 1)); }

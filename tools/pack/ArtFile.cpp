@@ -1,5 +1,6 @@
 #include "ArtFile.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <memory>
 #include <stdexcept>
@@ -8,20 +9,16 @@
 #include <SDL_image.h>
 #include <png.h>
 
-namespace art
-{
+namespace art {
 
-namespace
-{
+namespace {
 
 /// Straight RGB or RGBA of the canvas; `alpha` tells which.
 std::vector<unsigned char> straight(Canvas& canvas, bool& alpha)
 {
     const std::uint32_t* pixel = canvas.pixels();
     const std::size_t count = static_cast<std::size_t>(canvas.width) * canvas.height;
-    alpha = false;
-    for (std::size_t i = 0; i < count && !alpha; ++i)
-        alpha = pixel[i] >> 24 != 255;
+    alpha = !isOpaque(canvas);
 
     std::vector<unsigned char> bytes(count * (alpha ? 4 : 3));
     unsigned char* out = bytes.data();
@@ -72,6 +69,13 @@ void saveJpeg(Canvas& canvas, const std::string& file)
 }
 
 } // namespace
+
+bool isOpaque(Canvas& canvas)
+{
+    const std::uint32_t* const pixels = canvas.pixels();
+    return std::all_of(pixels, pixels + static_cast<std::size_t>(canvas.width) * canvas.height,
+                       [](std::uint32_t pixel) { return pixel >> 24 == 255; });
+}
 
 void savePicture(Canvas& canvas, const std::string& file)
 {

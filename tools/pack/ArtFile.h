@@ -4,8 +4,9 @@
 
 #include "ArtCanvas.h"
 
-namespace art
-{
+namespace art {
+
+bool isOpaque(Canvas& canvas);
 
 /// By the extension: PNG, without alpha where the picture has none, or JPEG.
 void savePicture(Canvas& canvas, const std::string& file);

@@ -7,11 +7,9 @@
 // Panels, buttons, bars and all else that is stretched: their corners keep inside the borders
 // that the controls leave unstretched, and what lies between is the same all along.
 
-namespace art
-{
+namespace art {
 
-namespace
-{
+namespace {
 
 /// A bevelled plate: dark rim, bright upper edge, dark lower edge, a face that falls off downwards.
 void plate(Canvas& c, double x, double y, double w, double h, const Colour& face, double corner, double bevel)
@@ -42,6 +40,22 @@ void rivets(Canvas& c, double x, double y, double w, double h, double r)
     for (double cx : {x, x + w})
         for (double cy : {y, y + h})
             rivet(c, cx, cy, r);
+}
+
+/// Streaks from top to bottom that are the same at every height, and a little dust.
+void brush(Canvas& c, double streaks, double dust, std::uint32_t seed)
+{
+    std::uint32_t* pixel = c.pixels();
+    for (int y = 0; y < c.height; ++y)
+        for (int x = 0; x < c.width; ++x, ++pixel) {
+            const std::uint32_t a = *pixel >> 24;
+            const double k = 1 + streaks * (clouds(x / 11.0, 0.5, seed, 4) - 0.5) * 2 + dust * (chance(x, y, seed) - 0.5);
+            const auto scaled = [&](int shift) {
+                return std::min(a, static_cast<std::uint32_t>((*pixel >> shift & 255) * k + 0.5));
+            };
+            *pixel = a << 24 | scaled(16) << 16 | scaled(8) << 8 | scaled(0);
+        }
+    c.changed();
 }
 
 void button(Canvas& c, const Args& args)
@@ -133,111 +147,97 @@ void header(Canvas& c, const Args&)
     c.rect(0, band + rail, w, 14).fillDown(Colour{0, 0, 0, 0.6}, Colour{0, 0, 0, 0});
 }
 
-/// The wall behind a screen's content.
+/// The wall behind a screen's content: boards from top to bottom, darker towards the edges.
 void screenWall(Canvas& c, const Args&)
 {
     const double w = c.width, h = c.height;
-    c.rect(0, 0, w, h).fillDown(colour("#43352a"), colour("#2f251d"));
-    c.grain(0.3, 6, 8);
-    for (double y = 0; y < h; y += 160) {
-        c.rect(0, y, w, 1.5).fill(Colour{0, 0, 0, 0.22});
-        c.rect(0, y + 1.5, w, 1).fill(Colour{1, 0.9, 0.75, 0.045});
+    c.rect(0, 0, w, h).fillDown(colour("#46382c"), colour("#33281f"));
+    for (double x = 0; x < w; x += 80) {
+        c.rect(x, 0, 80, h).fill(Colour{0, 0, 0, 0.1 * chance(int(x), 1, 6)});
+        c.rect(x, 0, 1.5, h).fill(Colour{0, 0, 0, 0.3});
+        c.rect(x + 1.5, 0, 1, h).fill(Colour{1, 0.9, 0.75, 0.05});
     }
+    brush(c, 0.16, 0.09, 8);
+    c.grain(0.12, 14, 8);
     c.rect(0, 0, w, h).fillGlow(w / 2, h * 0.42, h * 0.66, Colour{0, 0, 0, 0}, Colour{0, 0, 0, 0.34});
 }
 
-struct PanelLook {
-    Colour body, frame, title;
+/// All windows are made alike: an iron edge with a brass line in it, and a plate for the title.
+struct WindowLook {
     double edge;
-    double top, bottom; ///< how much of the panel the middle piece leaves to the other two
+    Colour body;
+    Colour plate{};
+    double plateTop = 0, plateHeight = 0, plateInset = 0; ///< the plate's distance from the sides
 };
 
-/// The sides of a panel, as high as asked: face, and an iron frame left and right.
-void panelSides(Canvas& c, const PanelLook& look, double top, double height)
+/// The whole frame. What lies above or below the canvas is left out, so that the pieces of a window that
+/// grows downwards are cut from one drawing.
+void windowFrame(Canvas& c, double top, double bottom, const WindowLook& look)
 {
-    const double w = c.width, e = look.edge;
-    c.rect(0, top, w, height).fill(colour("soot"));
-    c.rect(1, top, w - 2, height).fillAcross(look.frame.lighter(0.2), look.frame.darker(0.35));
-    c.rect(e - 2, top, w - 2 * e + 4, height).fill(colour("soot"));
-    c.rect(e, top, w - 2 * e, height).fill(look.body);
+    const double w = c.width, h = bottom - top, e = look.edge, corner = e > 8 ? 12 : 5;
+    const Colour iron = colour("iron"), brass = colour("brass");
+    const auto outline = [&](double in) -> Canvas& {
+        return c.cut(in, top + in, w - 2 * in, h - 2 * in, std::max(2.0, corner - in * 0.6));
+    };
+    outline(0).fill(colour("soot"));
+    const Canvas::State state(c);
+    outline(1).clip();
+    c.rect(0, top, w, h).fill(iron);
+    c.rect(1, top, 2, h).fill(iron.lighter(0.35));
+    c.rect(w - 3, top, 2, h).fill(iron.darker(0.4));
+    c.rect(0, top, w, e).fillDown(iron.lighter(0.45), iron.lighter(0.05));
+    c.rect(0, bottom - e, w, e).fillDown(iron.darker(0.1), iron.darker(0.55));
+    outline(e - 4).fill(colour("soot"));
+    outline(e - 3).fill(brass.darker(0.25));
+    outline(e - 1.5).fill(colour("soot"));
+    outline(e).fill(look.body);
+    if (e > 8)
+        rivets(c, e / 2 + 5, top + e / 2 + 4, w - e - 10, h - e - 8, 3.2);
 }
 
-/// Pieces of a panel's frame. The middle repeats downwards, so its wear repeats with it. Top and
-/// bottom cover only what the middle leaves free, and lay their plate and rivets over it.
+/// Where a window's title stands, in its middle.
+void titlePlate(Canvas& c, const WindowLook& look)
+{
+    const double x = look.plateInset, y = look.plateTop, w = c.width - 2 * x, h = look.plateHeight;
+    const Colour face = look.plate;
+    c.cut(x, y + 2, w, h, 9).fill(Colour{0, 0, 0, 0.4});
+    c.cut(x, y, w, h, 9).fill(colour("soot"));
+    c.cut(x + 1.2, y + 1.2, w - 2.4, h - 2.4, 8).fillDown(colour("gold"), colour("brass").darker(0.5));
+    c.cut(x + 3.6, y + 3.6, w - 7.2, h - 7.2, 6.5).fillDown(face.lighter(0.22), face.darker(0.14));
+    c.rect(x + 11, y + 4.6, w - 22, 1.2).fill(face.lighter(0.6).faded(0.6));
+    rivets(c, x + 12, y + h / 2, w - 24, 0, 2.8);
+}
+
+/// Pieces of a panel that grows downwards: NUMBER, and A for its top, B for its middle, C for its bottom. Middle
+/// and body are the same all the way down, so that nothing is seen to repeat.
 void panel(Canvas& c, const Args& args)
 {
-    static const std::vector<PanelLook> looks = {
-        {colour("#43342a"), colour("iron"), colour("tan"), 12, 40, 30},
-        {colour("#43342a"), colour("leather"), colour("tan"), 12, 30, 10},
-        {colour("#2f251d"), colour("bark"), colour("hide"), 5, 10, 10},
-        {colour("#3a2e24"), colour("brass").darker(0.3), colour("hide"), 5, 10, 5},
+    static const WindowLook looks[] = {
+        {12, colour("#3d3027"), colour("#6b2a1e"), 2, 46, 70},
+        {12, colour("#3d3027"), colour("tan"), 18, 74, 20},
+        {5, colour("#2a211a")},
+        {5, colour("#332820")},
     };
     const int type = static_cast<int>(args.number(0));
-    const PanelLook& look = looks.at(type - 1);
-    const double w = c.width, h = c.height, e = look.edge;
+    const WindowLook& look = looks[type - 1];
     const std::string part = args.text(1);
-    const bool titled = type == 2;
-
-    if (part == "B") {
-        panelSides(c, look, 0, h);
-        c.grain(0.16, 2, 5, c.height);
-        return;
-    }
-    if (part == "C") {
-        const double corner = type <= 2 ? 12 : 5;
-        c.shape({{0, 0}, {w, 0}, {w, h - corner}, {w - corner, h}, {corner, h}, {0, h - corner}}).clip();
-        panelSides(c, look, h - look.bottom, look.bottom);
-        c.rect(0, h - e, w, e).fillDown(look.frame.lighter(0.1), look.frame.darker(0.5));
-        c.rect(e - 2, h - e - 1, w - 2 * e + 4, 1.5).fill(colour("soot"));
-        c.line({{0, 0}, {0, h - corner}, {corner, h}, {w - corner, h}, {w, h - corner}, {w, 0}}).stroke(colour("soot"), 2);
-        c.grain(0.16, 2, 5, 96);
-        if (type <= 2)
-            rivets(c, e / 2 + 5, h - e / 2 - 4, w - e - 10, 0, 3.4);
-        return;
-    }
-
-    const double corner = type <= 2 ? 12 : 5;
-    c.shape({{0, h}, {0, corner}, {corner, 0}, {w - corner, 0}, {w, corner}, {w, h}}).clip();
-    panelSides(c, look, 0, look.top);
-    c.rect(0, 0, w, e).fillDown(look.frame.lighter(0.45), look.frame);
-    c.rect(e - 2, e - 1, w - 2 * e + 4, 1.5).fill(colour("soot"));
-    c.grain(0.16, 2, 5, 96);
-    if (titled) {
-        // The plate that carries the title, with room for the close button at its right.
-        const double top = e + 4, plateHeight = h - top - 8;
-        c.cut(e + 6, top, w - 2 * e - 12, plateHeight, 8).fill(colour("soot"));
-        c.cut(e + 7, top + 1, w - 2 * e - 14, plateHeight - 2, 7).fillDown(look.title.lighter(0.35), look.title.darker(0.25));
-        c.cut(e + 10, top + 4, w - 2 * e - 20, plateHeight - 8, 5).fillDown(look.title.lighter(0.12), look.title.darker(0.08));
-        rivets(c, e + 18, top + 12, w - 2 * e - 36, plateHeight - 24, 3);
-    }
-    if (type == 1) { // a beam for the title, which stands close to the edge
-        c.rect(0, 0, w, look.top + 4).fillDown(look.frame.darker(0.35), look.frame.darker(0.6));
-        c.rect(0, 2, w, 2).fill(look.frame.lighter(0.3));
-        c.rect(0, look.top + 2, w, 2).fill(colour("soot"));
-        c.grain(0.16, 2, 5, 96);
-    }
-    c.shape({{0, h + 4}, {0, corner}, {corner, 0}, {w - corner, 0}, {w, corner}, {w, h + 4}}).stroke(colour("soot"), 2);
-    if (type <= 2)
-        rivets(c, e / 2 + 5, e / 2 + 4, w - e - 10, 0, 3.4);
+    constexpr double far = 400;
+    windowFrame(c, part == "A" ? 0 : -far, part == "C" ? c.height : c.height + far, look);
+    brush(c, 0.1, 0.05, 5);
+    if (part == "A" && look.plateHeight > 0)
+        titlePlate(c, look);
 }
 
-/// A sheet of paper on a riveted leather board: [HEIGHT OF THE TITLE [EDGE [plain]]]. Plain ones have
-/// no wear, which would show as streaks where they are stretched.
-void paperBoard(Canvas& c, const Args& args)
+/// A whole window, with a sheet of paper for its text: [TOP AND HEIGHT OF THE PLATE]. Between its corners it is
+/// the same all along, since it is stretched there.
+void paperWindow(Canvas& c, const Args& args)
 {
-    const double w = c.width, h = c.height, titleHeight = args.number(0, 0), e = args.number(1, 14);
-    c.cut(1, 1, w - 2, h - 2, 12).fill(colour("soot"));
-    c.cut(2, 2, w - 4, h - 4, 12).fillDown(colour("hide"), colour("bark"));
-    c.cut(5, 5, w - 10, h - 10, 10).fillDown(colour("leather"), colour("bark").darker(0.2));
-    c.cut(e - 1, e, w - 2 * e + 2, h - 2 * e + 1, 4).fill(Colour{0, 0, 0, 0.55});
-    c.cut(e, e, w - 2 * e, h - 2 * e, 4).fillDown(colour("paper"), colour("paper").darker(0.12));
-    if (titleHeight > 0) {
-        c.rect(e + 10, titleHeight, w - 2 * e - 20, 2).fill(colour("leather").faded(0.7));
-        c.rect(e + 10, titleHeight + 3, w - 2 * e - 20, 1).fill(colour("leather").faded(0.4));
-    }
-    if (args.text(2) != "plain")
-        c.grain(0.1, 3, 11);
-    rivets(c, e / 2 + 3, e / 2 + 3, w - e - 6, h - e - 6, std::min(3.5, e / 4));
+    const WindowLook look{12, colour("#3d3027"), colour("tan"), args.number(0, 20), args.number(1, 74), 20};
+    const double w = c.width, h = c.height, top = look.plateTop + look.plateHeight / 2;
+    windowFrame(c, 0, h, look);
+    c.cut(look.edge + 6, top, w - 2 * look.edge - 12, h - top - look.edge - 6, 4).fill(colour("soot").faded(0.8));
+    c.cut(look.edge + 7, top, w - 2 * look.edge - 14, h - top - look.edge - 7, 4).fill(colour("paper").lighter(0.06));
+    titlePlate(c, look);
 }
 
 /// A coloured band across the screen with faded ends: COLOUR.
@@ -488,7 +488,7 @@ void addFrames(Recipes& recipes)
         {"header", header},
         {"screenWall", screenWall},
         {"panel", panel},
-        {"paperBoard", paperBoard},
+        {"paperWindow", paperWindow},
         {"band", band},
         {"slot", slot},
         {"blackBar", blackBar},

@@ -41,8 +41,8 @@ void plinth(Canvas& c, const Args&)
     c.cut(0, 0, w, h, 8).fill(colour("soot"));
     c.cut(1, 1, w - 2, h - 2, 8).fillDown(colour("brass"), colour("leather").darker(0.3));
     c.cut(4, 4, w - 8, h - 8, 6).fill(colour("soot"));
-    c.cut(5, 5, w - 10, h - 10, 5).fillDown(colour("#7b7461"), colour("#3f3a2f"));
-    c.cut(5, 5, w - 10, h - 10, 5).fillGlow(w / 2, h * 0.4, w * 0.6, Colour{1, 0.93, 0.75, 0.25}, Colour{1, 0.93, 0.75, 0});
+    c.cut(5, 5, w - 10, h - 10, 5).fillDown(colour("#5f6a5c"), colour("#262a22"));
+    c.cut(5, 5, w - 10, h - 10, 5).fillGlow(w / 2, h * 0.4, w * 0.6, Colour{1, 0.9, 0.68, 0.4}, Colour{1, 0.9, 0.68, 0});
 }
 
 /// Background of a notice, widest where it is stretched.

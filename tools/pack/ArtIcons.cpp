@@ -4,11 +4,9 @@
 #include "ArtList.h"
 #include "ArtSigns.h"
 
-namespace art
-{
+namespace art {
 
-namespace
-{
+namespace {
 
 /// A sign with a dark rim, and up to two smaller ones at its corners.
 void icon(Canvas& c, const Args& args)

@@ -5,11 +5,9 @@
 
 #include "Source.h"
 
-namespace art
-{
+namespace art {
 
-namespace
-{
+namespace {
 
 std::string replaced(std::string text, const std::string& from, const std::string& to)
 {

@@ -8,12 +8,10 @@
 #include "ArtCanvas.h"
 #include "City.h"
 
-namespace art
-{
+namespace art {
 
 /// What follows the recipe's name on a line of a picture list.
-class Args
-{
+class Args {
 public:
     explicit Args(std::vector<std::string> words) : words_(std::move(words)) {}
     std::size_t size() const { return words_.size(); }

@@ -6,11 +6,9 @@
 
 // Survivors from the chest up, drawn in a square of 100 by 100 and scaled to the picture.
 
-namespace art
-{
+namespace art {
 
-namespace
-{
+namespace {
 
 struct Look {
     const char* skin;
@@ -37,8 +35,7 @@ const std::vector<Look> looks = {
     {"#e0b894", "#8c3a1c", "#48586a", "#587048", 't', 'c', 'n', 't', true},
 };
 
-class Portrait
-{
+class Portrait {
 public:
     Portrait(Canvas& canvas, const Look& who)
         : c(canvas), look(who), skin(colour(who.skin)), hair(colour(who.hair)), coat(colour(who.coat)), wide(who.slim ? 0.9 : 1)

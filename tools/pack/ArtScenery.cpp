@@ -5,11 +5,9 @@
 
 #include "ArtBlocks.h"
 
-namespace art
-{
+namespace art {
 
-namespace
-{
+namespace {
 
 const Colour ink{0.06, 0.045, 0.03, 0.7};
 

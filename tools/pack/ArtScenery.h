@@ -6,8 +6,7 @@
 
 // Things that stand about in the town and outside it. Each is drawn with its foot at a point.
 
-namespace art
-{
+namespace art {
 
 void pine(Canvas& c, Point foot, double size, std::uint32_t seed);
 void deadTree(Canvas& c, Point foot, double size, std::uint32_t seed);

@@ -7,11 +7,9 @@
 
 // Landscapes: the loading screen, places to explore, kinds of land on the map.
 
-namespace art
-{
+namespace art {
 
-namespace
-{
+namespace {
 
 /// A row of broken houses against the sky.
 void skyline(Canvas& c, double ground, double high, const Colour& tone, std::uint32_t seed, double lit)

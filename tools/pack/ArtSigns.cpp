@@ -6,11 +6,9 @@
 #include <map>
 #include <vector>
 
-namespace art
-{
+namespace art {
 
-namespace
-{
+namespace {
 
 // Signs that the emoji font lacks, or shows too gaily. Each fills a square of the given size.
 

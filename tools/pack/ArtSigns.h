@@ -4,8 +4,7 @@
 
 #include "ArtCanvas.h"
 
-namespace art
-{
+namespace art {
 
 /// An icon in the middle of a place: an emoji, or one of the signs drawn in ArtSigns.cpp by its name,
 /// such as "@rifle".

@@ -7,11 +7,9 @@
 #include "ArtList.h"
 #include "ArtScenery.h"
 
-namespace art
-{
+namespace art {
 
-namespace
-{
+namespace {
 
 std::vector<Point> points(const Outline& outline)
 {
@@ -115,7 +113,8 @@ Colour earthAt(Point p, const Land& land)
     static const Colour dry = colour("#766b3c"), earth = colour("#7a5c38"), dark = colour("#43492a"), sand = colour("#87704e"),
                         gravel = colour("#736854"), tilled = colour("#6b5330"), track = colour("#93794f"),
                         tar = colour("#514c45");
-    const double small = clouds(p.x / 26, p.y / 18, 9, 3), fine = noise(p.x / 3.1, p.y / 2.3, 31);
+    const double small = clouds(p.x / 26, p.y / 18, 9, 3),
+                 fine = 0.55 * noise(p.x / 3.1, p.y / 2.3, 31) + 0.45 * noise(p.x / 1.1, p.y / 0.9, 32);
     Colour c = dark.mix(dry, step(0.3, 0.6, land.relief)).mix(earth, step(0.5, 0.78, land.relief * 0.75 + small * 0.35));
     const double edge = (small - 0.5) * 60;
     const double yard = step(-14, 22, land.yard + edge);
@@ -131,18 +130,19 @@ Colour earthAt(Point p, const Land& land)
         c = c.mix(tar, step(34, 27, land.street + edge * 0.16) * (0.92 - 0.6 * worn));
         c = c.mix(colour("#a08a66"), 0.45 * step(5, 1, std::abs(land.street + edge * 0.16 - 33)));
     }
-    const double light = (0.78 + 0.3 * small + 0.14 * fine) * land.light;
+    const double light = (0.75 + 0.3 * small + 0.2 * fine) * land.light;
     return {c.r * light, c.g * light, c.b * light * (0.97 + 0.03 * land.light), 1};
 }
 
-void paintEarth(Canvas& c, double left, double top)
+/// `scale` is the number of pixels for one of the town's.
+void paintEarth(Canvas& c, double left, double top, double scale)
 {
     constexpr int cell = 8;
     const int columns = c.width / cell + 2;
     const auto row = [&](int y) {
         std::vector<Land> lands;
         for (int i = 0; i < columns; ++i)
-            lands.push_back(Land::at({left + i * cell, top + y}));
+            lands.push_back(Land::at({left + i * cell / scale, top + y / scale}));
         return lands;
     };
     std::vector<Land> upper, lower = row(0);
@@ -155,7 +155,7 @@ void paintEarth(Canvas& c, double left, double top)
             const int i = x / cell;
             const double across = x % cell / double(cell);
             const Land land = upper[i].mix(upper[i + 1], across).mix(lower[i].mix(lower[i + 1], across), down);
-            const Colour earth = earthAt({left + x, top + y}, land);
+            const Colour earth = earthAt({left + x / scale, top + y / scale}, land);
             const auto byte = [](double v) { return static_cast<std::uint32_t>(std::clamp(v, 0.0, 1.0) * 255); };
             *pixel++ = 0xff000000 | byte(earth.r) << 16 | byte(earth.g) << 8 | byte(earth.b);
         }
@@ -409,11 +409,42 @@ std::vector<Prop> scenery(const City& city)
     return props;
 }
 
-/// A quarter of the town's ground, from that point on.
+/// Pebbles, tufts and cracks: what makes the ground look near.
+void litter(Canvas& c, double left, double top, double width, double height)
+{
+    constexpr double cell = 21;
+    for (int row = static_cast<int>(top / cell) - 1; row < (top + height) / cell + 1; ++row)
+        for (int column = static_cast<int>(left / cell) - 1; column < (left + width) / cell + 1; ++column) {
+            const double kind = chance(column, row, 41);
+            if (kind > 0.62)
+                continue;
+            const Point p{(column + chance(column, row, 42)) * cell, (row + chance(column, row, 43)) * cell};
+            const Land land = Land::at(p);
+            const double size = chance(column, row, 44);
+            if (land.street < 34) {
+                if (kind < 0.12)
+                    c.line({p, p + Point{6 + 5 * size, -3}, p + Point{11 + 8 * size, 2}, p + Point{18, 0}})
+                        .stroke(Colour{0, 0, 0, 0.22}, 0.9);
+            } else if (land.yard > 0 && kind < 0.42) {
+                const double r = 0.9 + 1.5 * size;
+                c.oval(p.x + r * 0.4, p.y + r * 0.4, r * 1.2, r * 0.8).fill(Colour{0, 0, 0, 0.25});
+                c.oval(p.x, p.y, r, r * 0.75).fill(colour(kind < 0.2 ? "#a8987a" : "#7d6f58").faded(0.8));
+            } else {
+                const Colour blade = colour(kind < 0.3 ? "#5a6030" : "#8a8248").faded(land.yard > 0 ? 0.45 : 0.65);
+                for (double lean : {-2.6, -0.4, 2.2})
+                    c.line({p, p + Point{lean * (0.6 + size), -3.5 - 3.5 * size}}).stroke(blade, 0.9);
+            }
+        }
+}
+
+/// A quarter of the town's ground, from that point on, drawn larger than it is shown.
 void ground(Canvas& c, const City& city, double left, double top)
 {
-    paintEarth(c, left, top);
+    constexpr double scale = 1.5;
+    paintEarth(c, left, top, scale);
+    cairo_scale(c.cr, scale, scale);
     cairo_translate(c.cr, -left, -top);
+    litter(c, left, top, c.width / scale, c.height / scale);
     laneMarks(c);
     for (const auto& [number, at] : city.plots)
         if (number != 26)
@@ -426,8 +457,8 @@ void ground(Canvas& c, const City& city, double left, double top)
         c.shape({from, to, to + Point{28, 22}, from + Point{28, 22}}).fill(Colour{0.02, 0.015, 0.01, 0.36});
     }
     for (const Prop& prop : scenery(city))
-        if (prop.foot.x + prop.reach > left && prop.foot.x - prop.reach < left + c.width && prop.foot.y + prop.reach > top &&
-            prop.foot.y - prop.reach < top + c.height)
+        if (prop.foot.x + prop.reach > left && prop.foot.x - prop.reach < left + c.width / scale &&
+            prop.foot.y + prop.reach > top && prop.foot.y - prop.reach < top + c.height / scale)
             prop.draw(c);
 }
 

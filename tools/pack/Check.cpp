@@ -20,8 +20,7 @@
 namespace fs = std::filesystem;
 using rt::Value;
 
-namespace
-{
+namespace {
 
 std::vector<int> numbers(const Value& cell, std::string_view separator = ";")
 {
@@ -46,8 +45,7 @@ std::vector<int> firstFields(const Value& cell)
 }
 
 /// The rules that the game relies on when it reads its database.
-class DatabaseCheck
-{
+class DatabaseCheck {
 public:
     DatabaseCheck(Value database, std::vector<std::string>& faults) : database_(std::move(database)), faults_(faults) {}
 
@@ -395,8 +393,7 @@ const std::vector<PictureCall> kPictureCalls{
 };
 
 /// Finds the texts and pictures that the code names and the content lacks.
-class CodeCheck
-{
+class CodeCheck {
 public:
     CodeCheck(const Value& database, std::map<std::string, std::set<std::string>> atlases, std::vector<std::string>& faults)
         : atlases_(std::move(atlases)), faults_(faults)

@@ -10,8 +10,7 @@
 #include "runtime/data/Xml.h"
 #include "runtime/data/Zlib.h"
 
-namespace
-{
+namespace {
 
 constexpr std::int64_t kFirstStamp = 1445936808547;
 

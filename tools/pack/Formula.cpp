@@ -7,8 +7,7 @@
 
 #include "runtime/data/Numbers.h"
 
-namespace
-{
+namespace {
 
 double keepDigits(double x, int digits)
 {
@@ -19,8 +18,7 @@ double keepDigits(double x, int digits)
 }
 
 /// Numbers, counts and brackets with + - * / ^, by the usual precedence.
-class Sum
-{
+class Sum {
 public:
     Sum(std::string_view text, const Counts& counts) : text_(text), counts_(counts) {}
 

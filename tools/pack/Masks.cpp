@@ -7,8 +7,7 @@
 #include "Source.h"
 #include "runtime/data/Zlib.h"
 
-namespace
-{
+namespace {
 
 bool contains(const Outline& outline, double x, double y)
 {

@@ -4,8 +4,7 @@
 
 #include "Texts.h"
 
-namespace
-{
+namespace {
 
 // The record classes and the sources share one list of columns.
 #define TABLE(table)                                                                                                             \

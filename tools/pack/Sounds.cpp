@@ -12,8 +12,7 @@
 #include "Source.h"
 #include "Synth.h"
 
-namespace
-{
+namespace {
 
 struct Note {
     std::vector<double> pitches; ///< none in a rest

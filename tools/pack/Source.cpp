@@ -8,11 +8,9 @@
 
 namespace fs = std::filesystem;
 
-namespace source
-{
+namespace source {
 
-namespace
-{
+namespace {
 
 std::string_view trim(std::string_view text)
 {

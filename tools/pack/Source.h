@@ -8,8 +8,7 @@
 
 /// Reading the text sources of the content. Everything that is wrong in them is thrown as
 /// a std::runtime_error that names file and line.
-namespace source
-{
+namespace source {
 
 std::string read(const std::string& path);
 void write(const std::string& path, std::string_view bytes);

@@ -5,8 +5,7 @@
 #include <cstdint>
 #include <numbers>
 
-namespace
-{
+namespace {
 
 constexpr double kRelease = 0.06;
 
@@ -25,8 +24,7 @@ std::vector<float> envelope(const Voice& voice, std::size_t size, double length)
 }
 
 /// Noise whose brightness follows a pitch.
-class Wind
-{
+class Wind {
 public:
     explicit Wind(double pitch) : softness_(std::exp(-2 * std::numbers::pi * pitch * 2 / Synth::kRate)) {}
 

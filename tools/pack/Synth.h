@@ -16,8 +16,7 @@ struct Voice {
 };
 
 /// Adds up notes of one sound, left and right.
-class Synth
-{
+class Synth {
 public:
     static constexpr int kRate = 32000;
 

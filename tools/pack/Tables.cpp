@@ -11,8 +11,7 @@
 
 using rt::Value;
 
-namespace
-{
+namespace {
 
 /// What one column of a file's header stands for.
 struct Heading {
@@ -32,13 +31,10 @@ Value toValue(const std::string& cell, CellType type)
 {
     switch (type) {
     case CellType::Int:
-    case CellType::Real:
-        return type == CellType::Int ? static_cast<double>(rt::num::toInt64(toNumber(cell))) : toNumber(cell);
+    case CellType::Real: return type == CellType::Int ? static_cast<double>(rt::num::toInt64(toNumber(cell))) : toNumber(cell);
     case CellType::Text:
-    case CellType::Key:
-        return withLineBreaks(cell);
-    case CellType::List:
-        break;
+    case CellType::Key: return withLineBreaks(cell);
+    case CellType::List: break;
     }
     Value list = Value::list();
     if (!cell.empty())
@@ -47,8 +43,7 @@ Value toValue(const std::string& cell, CellType type)
     return list;
 }
 
-class TableReader
-{
+class TableReader {
 public:
     TableReader(const TableShape& shape, Texts& texts) : shape_(shape), texts_(texts) {}
 

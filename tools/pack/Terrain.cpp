@@ -11,8 +11,7 @@
 
 using rt::Value;
 
-namespace
-{
+namespace {
 
 /// Drawings are written row by row, while the game reads them column by column.
 template <class Cell> Value columns(const std::vector<std::string>& rows, Cell cell)

@@ -27,8 +27,7 @@ bool hasLetters(std::string_view text)
     return std::any_of(text.begin(), text.end(), [](unsigned char c) { return c >= 0x80 || std::isalpha(c); });
 }
 
-namespace
-{
+namespace {
 
 /// Quotes keep the blanks at the ends of a text.
 std::string unquoted(const std::string& text)

@@ -9,8 +9,7 @@
 
 #include "runtime/data/Value.h"
 
-namespace opencc
-{
+namespace opencc {
 class SimpleConverter;
 }
 
@@ -21,8 +20,7 @@ bool hasChinese(std::string_view text);
 bool hasLetters(std::string_view text); ///< of any language; placeholders don't count
 
 /// Every text that players read, by its key. The keys are texts themselves: English or Chinese.
-class Texts
-{
+class Texts {
 public:
     Texts();
     ~Texts();

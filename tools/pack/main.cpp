@@ -13,8 +13,7 @@
 #include "Sounds.h"
 #include "Terrain.h"
 
-namespace
-{
+namespace {
 
 void copyConfig(const std::string& content, const std::string& output)
 {

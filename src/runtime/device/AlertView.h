@@ -7,7 +7,8 @@
 
 namespace rt {
 
-/// The device's own message: plain boxes and system fonts, so that it works before any picture is there.
+/// The device's own message. It looks like the game's windows but is made of boxes, so that it works before any
+/// picture is there.
 class AlertView : public Container {
 public:
     AlertView(double stageWidth, double stageHeight) : stageWidth_(stageWidth), stageHeight_(stageHeight) {}
@@ -17,7 +18,9 @@ public:
 
 private:
     void build(const Device::Alert& alert);
+    void addBox(const Rect& place, std::uint32_t color);
     double addText(const std::string& text, double top, double size, bool bold);
+    double addButtons(const Device::Alert& alert, double top);
     void addButton(const std::string& label, std::size_t index, const Rect& place);
 
     double stageWidth_, stageHeight_;

@@ -10,14 +10,17 @@
 namespace rt {
 namespace {
 
-/// Latin, Cyrillic and the rest, then Chinese. Emoji are found by themselves; named here, their font would take
-/// the digits too.
-constexpr const char* kFonts = "Noto Sans, WenQuanYi Micro Hei";
+/// For reading, and narrow and heavy for all that is bold: titles, buttons, figures. Latin, Cyrillic and the rest,
+/// then Chinese. Emoji are found by themselves; named here, their font would take the digits too.
+constexpr const char* kTextFonts = "Noto Sans, Noto Sans CJK SC";
+constexpr const char* kBoldFonts = "Roboto Condensed, Noto Sans CJK SC";
+constexpr double kBoldGrowth = 1.12; ///< narrow letters look smaller than wide ones of the same size
 constexpr double kLargestSize = 400;
 constexpr double kLargestScale = 16;
 
 int units(double size) { return static_cast<int>(std::clamp(size, -1e6, 1e6) * PANGO_SCALE); }
 double size(int units) { return static_cast<double>(units) / PANGO_SCALE; }
+int sizeOf(double size, bool bold) { return units(std::clamp(size, 1.0, kLargestSize) * (bold ? kBoldGrowth : 1)); }
 
 PangoContext* context()
 {
@@ -202,6 +205,21 @@ void TextField::layOutAnew()
     changed();
 }
 
+/// What a stretch has of its own or from those around it.
+std::pair<double, bool> TextField::typeOf(const TextSpan& span) const
+{
+    double size = format_.size;
+    bool bold = format_.bold;
+    for (const TextSpan& outer : spans_)
+        if (outer.from <= span.from && outer.to >= span.to) {
+            size = outer.size.value_or(size);
+            bold = bold || outer.bold;
+            if (&outer == &span)
+                break;
+        }
+    return {size, bold};
+}
+
 TextField::Laid& TextField::laid() const
 {
     if (laid_)
@@ -211,8 +229,9 @@ TextField::Laid& TextField::laid() const
     pango_layout_set_text(layout, text_.data(), static_cast<int>(text_.size()));
 
     Attributes attributes;
-    PangoFontDescription* font = pango_font_description_from_string(kFonts);
-    pango_font_description_set_absolute_size(font, units(std::clamp(format_.size, 1.0, kLargestSize)));
+    PangoFontDescription* font = pango_font_description_new();
+    pango_font_description_set_family_static(font, format_.bold ? kBoldFonts : kTextFonts);
+    pango_font_description_set_absolute_size(font, sizeOf(format_.size, format_.bold));
     pango_font_description_set_weight(font, format_.bold ? PANGO_WEIGHT_BOLD : PANGO_WEIGHT_NORMAL);
     pango_layout_set_font_description(layout, font);
     pango_font_description_free(font);
@@ -222,10 +241,14 @@ TextField::Laid& TextField::laid() const
     for (const TextSpan& span : spans_) {
         if (span.color)
             attributes.addColor(*span.color, span.from, span.to);
-        if (span.size)
-            attributes.add(pango_attr_size_new_absolute(units(*span.size)), span.from, span.to);
-        if (span.bold)
+        if (span.size || span.bold) {
+            const auto [size, bold] = typeOf(span);
+            attributes.add(pango_attr_size_new_absolute(sizeOf(size, bold)), span.from, span.to);
+        }
+        if (span.bold) {
+            attributes.add(pango_attr_family_new(kBoldFonts), span.from, span.to);
             attributes.add(pango_attr_weight_new(PANGO_WEIGHT_BOLD), span.from, span.to);
+        }
         if (span.italic)
             attributes.add(pango_attr_style_new(PANGO_STYLE_ITALIC), span.from, span.to);
         if (span.underline)

@@ -67,6 +67,7 @@ protected:
 private:
     struct Laid;
     Laid& laid() const;
+    std::pair<double, bool> typeOf(const TextSpan& span) const; ///< size, and whether it is bold
     void layOutAnew();
     Point origin() const; ///< of the laid-out text in the box
 

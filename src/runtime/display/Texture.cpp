@@ -3,8 +3,9 @@
 #include <SDL_image.h>
 #include <algorithm>
 #include <cmath>
-#include <mutex>
+#include <memory>
 #include <png.h>
+#include <turbojpeg.h>
 
 #include "runtime/display/Gpu.h"
 
@@ -65,37 +66,29 @@ Bitmap fromPng(std::string_view bytes)
     return bitmap;
 }
 
-Bitmap fromSurface(SDL_Surface* surface)
+Bitmap fromJpeg(std::string_view bytes, const Size& size)
 {
-    SDL_Surface* rgba = surface ? SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
-    SDL_FreeSurface(surface);
-    if (!rgba)
-        return {};
-    Bitmap bitmap{rgba->w, rgba->h, {}};
-    const std::size_t row = static_cast<std::size_t>(rgba->w) * 4;
-    bitmap.rgba.reserve(row * static_cast<std::size_t>(rgba->h));
-    for (int y = 0; y < rgba->h; ++y) {
-        const auto* line = static_cast<const std::uint8_t*>(rgba->pixels) + static_cast<std::ptrdiff_t>(y) * rgba->pitch;
-        bitmap.rgba.insert(bitmap.rgba.end(), line, line + row);
-    }
-    SDL_FreeSurface(rgba);
-    return bitmap;
+    Bitmap bitmap{static_cast<int>(size.width), static_cast<int>(size.height),
+                  std::vector<std::uint8_t>(std::size_t{4} * size.width * size.height)};
+    const std::unique_ptr<void, int (*)(tjhandle)> reader(tjInitDecompress(), tjDestroy);
+    const auto* data = reinterpret_cast<const unsigned char*>(bytes.data());
+    const bool read = reader && tjDecompress2(reader.get(), data, bytes.size(), bitmap.rgba.data(), bitmap.width,
+                                              bitmap.width * 4, bitmap.height, TJPF_RGBA, 0) == 0;
+    // A picture with a damaged end is shown as far as it goes.
+    return read || (reader && tjGetErrorCode(reader.get()) == TJERR_WARNING) ? bitmap : Bitmap{};
 }
 
 } // namespace
 
 Bitmap Bitmap::decode(std::string_view bytes)
 {
-    static std::once_flag once;
-    std::call_once(once, [] { IMG_Init(IMG_INIT_JPG); });
-
     const Size png = pngSize(bytes);
     const Size size = png.width ? png : jpegSize(bytes);
     if (!size.width || !size.height || size.width > Texture::kMaxSide || size.height > Texture::kMaxSide)
         return {};
     if (png.width)
         return fromPng(bytes);
-    return fromSurface(IMG_LoadTyped_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1, "JPG"));
+    return fromJpeg(bytes, size);
 }
 
 std::string Bitmap::encodePng() const

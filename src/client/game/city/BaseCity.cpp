@@ -15,6 +15,8 @@
 namespace game {
 namespace {
 
+constexpr double kGroundScale = 2.0 / 3; // its pictures are sharp on screens 1080 wide
+
 constexpr Point kInner[] = {
     {1321, 445}, {254, 802},  {613, 657},   {1691, 450},  {1188, 625},  {784, 781},   {547, 864},  {1539, 675}, {1299, 771},
     {1104, 846}, {840, 930},  {628, 1010},  {1929, 714},  {1744, 821},  {1477, 911},  {1235, 951}, {959, 1028}, {748, 1108},
@@ -51,6 +53,7 @@ void BaseCity::addBackground()
 {
     const auto background = addNew<Container>();
     background->setOpaque(true);
+    background->setScale(kGroundScale);
     const auto tile = [&](const char* name, const char* atlas) {
         return background->addNew<Image>(LoadTexture::getTexture(name, atlas));
     };
