@@ -75,7 +75,9 @@ Bitmap fromJpeg(std::string_view bytes, const Size& size)
     const bool read = reader && tjDecompress2(reader.get(), data, bytes.size(), bitmap.rgba.data(), bitmap.width,
                                               bitmap.width * 4, bitmap.height, TJPF_RGBA, 0) == 0;
     // A picture with a damaged end is shown as far as it goes.
-    return read || (reader && tjGetErrorCode(reader.get()) == TJERR_WARNING) ? bitmap : Bitmap{};
+    if (!read && !(reader && tjGetErrorCode(reader.get()) == TJERR_WARNING))
+        bitmap = {};
+    return bitmap;
 }
 
 } // namespace
