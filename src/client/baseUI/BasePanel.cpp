@@ -38,7 +38,9 @@ void BasePanel::initCloseBtn(Texture* upSkin, Texture* downSkin)
 
 void BasePanel::initTitle(const std::string& title)
 {
-    _titleTxt = addNew<TextField>(_bg->width() - 160, 50, title, TextFormat{.size = 25, .color = 0x000000});
+    _titleTxt = addNew<TextField>(_bg->width() - 160, 50, title,
+                                  TextFormat{.size = 25, .color = 0x000000, .bold = true, .align = Align::Center});
+    _titleTxt->setShrinks(true);
     _titleTxt->moveTo(80, 40);
 }
 

@@ -17,7 +17,14 @@ void BasePop::initialize()
     _closeBtn = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", 20, 0xFFFFFF, 473, 28));
     _closeBtn->setName("close");
     _closeBtn->onTriggered(this, &BasePop::onClick);
-    titleLabel = add(DisplayUtil::createLabel("", {.x = 73, .y = 43, .size = 24, .color = 0x2A1706, .bold = true}));
+    titleLabel = add(DisplayUtil::createLabel("", {.x = 73,
+                                                   .y = 43,
+                                                   .size = 24,
+                                                   .color = 0x2A1706,
+                                                   .bold = true,
+                                                   .align = Align::Center,
+                                                   .shrinks = true,
+                                                   .width = _bg->width() - 2 * 73}));
     initUI();
     isInited = true;
 }

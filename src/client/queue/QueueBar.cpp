@@ -32,20 +32,7 @@ constexpr double kHelpTime = 300'000; // with less left, help isn't worth asking
 constexpr int kFreeNotice = 14;
 constexpr Rect kBar{48, 8, 184, 30};
 constexpr double kTextSize = 18;
-
-/// The longest names take smaller letters.
-void setFitting(Label& label, const std::string& text)
-{
-    TextFormat format = label.format();
-    format.size = kTextSize;
-    label.setFormat(format);
-    label.setText(text);
-    const double width = label.field().textSize().x;
-    if (width <= kBar.width)
-        return;
-    format.size = std::floor(kTextSize * kBar.width / width);
-    label.setFormat(format);
-}
+constexpr double kTouchHeight = 54; ///< a thumb hits it; it reaches a little into the bars above and below
 
 } // namespace
 
@@ -69,6 +56,7 @@ void QueueBar::made()
                                                             .color = 0xFFFFFF,
                                                             .bold = true,
                                                             .align = Align::Center,
+                                                            .shrinks = true, // the longest names
                                                             .width = kBar.width}));
         text->setLayoutHeight(kBar.height);
         text->setVAlign(VAlign::Middle);
@@ -79,9 +67,10 @@ void QueueBar::made()
     takeTurns(false);
 
     _btn = addNew<Button>();
-    _btn->setFormat({.size = 17});
+    _btn->setFormat({.size = 17, .bold = true});
     _btn->setPadding({4, 0, 4, 0});
     _btn->resize(86, 32);
+    _btn->setMinTouchSize(120, kTouchHeight);
     _btn->moveTo(238, 7);
     _btn->onTriggered(this, &QueueBar::onButton);
 }
@@ -96,7 +85,7 @@ void QueueBar::refresh()
 {
     icon_->setSource(LoadTexture::getTexture("queue/" + std::to_string(RQueue::get(queueData_->type()).icon())));
     info_ = infoOf(*queueData_);
-    setFitting(*infoLabel_, info_);
+    infoLabel_->setText(info_);
     update();
 }
 

@@ -27,7 +27,8 @@ void QueueSprite::made()
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
     moreBtn_ = make<Button>();
     moreBtn_->setSkin(make<Image>(LoadTexture::getTexture("more-button")));
-    moreBtn_->setFormat({.size = 17});
+    moreBtn_->setFormat({.size = 17, .bold = true});
+    moreBtn_->setMinTouchSize(140, 60);
     moreBtn_->setPadding({4, 0, 4, 0});
     moreBtn_->onTriggered(this, &QueueSprite::toggle);
 

@@ -69,7 +69,7 @@ void BaseTheme::initializeRoot()
 
 void BaseTheme::makeFormats()
 {
-    headerTextFormat = {.size = 32, .color = LIGHT_TEXT_COLOR};
+    headerTextFormat = {.size = 32, .color = LIGHT_TEXT_COLOR, .bold = true};
     lightUITextFormat = {.size = 24, .color = LIGHT_TEXT_COLOR, .bold = true};
     selectedUITextFormat = {.size = 24, .color = SELECTED_TEXT_COLOR, .bold = true};
     lightUIDisabledTextFormat = {.size = 24, .color = DISABLED_TEXT_COLOR, .bold = true};
@@ -79,7 +79,7 @@ void BaseTheme::makeFormats()
     largeUIDisabledTextFormat = {.size = 28, .color = DISABLED_TEXT_COLOR, .bold = true};
 
     lightTextFormat = {.size = 24, .color = LIGHT_TEXT_COLOR};
-    whiteTextFormat = {.size = 22, .color = 0xFFFFFF};
+    whiteTextFormat = {.size = 22, .color = 0xFFFFFF, .bold = true};
     disabledTextFormat = {.size = 24, .color = DISABLED_TEXT_COLOR};
     smallLightTextFormat = {.size = 18, .color = LIGHT_TEXT_COLOR};
     smallDisabledTextFormat = {.size = 18, .color = DISABLED_TEXT_COLOR};
@@ -88,7 +88,7 @@ void BaseTheme::makeFormats()
     largeDisabledTextFormat = {.size = 28, .color = DISABLED_TEXT_COLOR};
 
     alertMsgTextFormat_ = {.size = 24, .color = 0x000000};
-    alertHeaderTitleTextFormat_ = {.size = 36, .color = 0x000000};
+    alertHeaderTitleTextFormat_ = {.size = 36, .color = 0x000000, .bold = true};
 }
 
 SkinTextures BaseTheme::skin(const char* name, const Rect& middle) const

@@ -66,7 +66,7 @@ protected:
     static constexpr Rect BUTTON_SCALE9_GRID{8, 8, 16, 16};
     static constexpr Rect BUTTON_SELECTED_SCALE9_GRID{8, 8, 16, 16};
     static constexpr Rect ITEM_RENDERER_SCALE9_GRID{8, 8, 16, 16};
-    static constexpr Rect ALERT_SCALE9_GRID{40, 40, 480, 224};
+    static constexpr Rect ALERT_SCALE9_GRID{40, 120, 480, 144};
     static constexpr Rect TAB_SCALE9_GRID{14, 14, 132, 32};
 
     void made() override;
@@ -105,6 +105,7 @@ protected:
     virtual void forwardButtonInitializer(Button& button);
     virtual void buttonGroupButtonInitializer(Button& button);
     virtual void alertButtonGroupButtonInitializer(Button& button);
+    void refusalInitializer(Button& button);
     virtual void buttonGroupInitializer(ButtonGroup& group);
     virtual void alertButtonGroupInitializer(ButtonGroup& group);
     virtual void simpleButtonInitializer(Button& button);

@@ -22,6 +22,8 @@ namespace game {
 namespace {
 
 constexpr const char* kAlertButton = "theme-alert-button";
+constexpr const char* kRefusal = "theme-refusal"; ///< on top of the former: all but the first answer
+constexpr std::uint32_t kRefusalTint = 0xFFC8A8; ///< takes the colour out of the blue of the main answer
 constexpr const char* kPickerRow = "theme-picker-row";
 
 Padding edges(double top, double right, double bottom, double left) { return {left, top, right, bottom}; }
@@ -46,6 +48,7 @@ void BaseTheme::registerLooks()
     look<Button>(style::kForwardButton, &BaseTheme::forwardButtonInitializer);
     look<Button>(style::kButtonGroupButton, &BaseTheme::buttonGroupButtonInitializer);
     look<Button>(kAlertButton, &BaseTheme::alertButtonGroupButtonInitializer);
+    look<Button>(kRefusal, &BaseTheme::refusalInitializer);
     look<Button>(style::kToggleSwitchThumb, &BaseTheme::simpleButtonInitializer);
     look<Button>(style::kPickerButton, &BaseTheme::pickerListButtonInitializer);
     look<ToggleButton>(style::kTab, &BaseTheme::tabInitializer);
@@ -198,6 +201,15 @@ void BaseTheme::alertButtonGroupButtonInitializer(Button& button)
     button.setMinSize(120, 54);
 }
 
+void BaseTheme::refusalInitializer(Button& button)
+{
+    const auto quiet = rt::make<NineSlice>(buttonUpSkinTextures.texture, buttonUpSkinTextures.grid);
+    quiet->resize(110, 54);
+    quiet->setColor(kRefusalTint);
+    button.skins.set(ButtonState::Down, quiet);
+    button.setSkin(quiet);
+}
+
 void BaseTheme::simpleButtonInitializer(Button& button)
 {
     skinButton(button, 110, 54, buttonUpSkinTextures, buttonUpSkinTextures, buttonDisabledSkinTextures);
@@ -234,6 +246,8 @@ void BaseTheme::alertButtonGroupInitializer(ButtonGroup& group)
     row.padding = edges(12, 40, 30, 40);
     group.setLayout(row);
     group.setButtonStyleName(kAlertButton);
+    for (int i = 1; i < group.numButtons(); ++i)
+        group.button(i)->addStyleName(kRefusal);
 }
 
 // ---------------------------------------------------------------- rows and choices
@@ -317,6 +331,7 @@ void BaseTheme::pickerPopUpList(List& list, bool tablet)
         list.setMinSize(560, 0);
         list.setMaxSize(kUnbounded, 528);
     } else {
+        list.setScale(scaleX);
         list.setPadding(edges(8));
     }
 }
@@ -475,6 +490,7 @@ void BaseTheme::alertHeaderWithoutBackgroundInitializer(Header& header)
 
 void BaseTheme::calloutInitializer(Callout& callout)
 {
+    callout.setScale(scaleX);
     callout.setBackground(backgroundPopUpSkinTextures.make(backgroundPopUpSkinTextures.texture->width(), 40));
     callout.setArrows(calloutTopArrowSkinTexture.make(), calloutRightArrowSkinTexture.make(),
                       calloutBottomArrowSkinTexture.make(), calloutLeftArrowSkinTexture.make());

@@ -102,11 +102,19 @@ void GameTheme::customButton(Button& button)
 
 void GameTheme::skinTab(ToggleButton& tab, const TextFormat& format, double side, double gap)
 {
-    const Ref<DisplayObject> selected = tabSelectedSkinTextures.make();
-    tab.skins.setSelectedDefault(selected);
-    tab.skins.set(ButtonState::Disabled, selected);
-    tab.skins.set(ButtonState::Disabled, tabSelectedDisabledSkinTextures.make(), true);
+    const auto faded = [](const SkinTextures& skin) {
+        const Ref<DisplayObject> image = skin.make();
+        image->setAlpha(0.5);
+        return image;
+    };
+    TextFormat disabled = format;
+    disabled.color = DISABLED_TEXT_COLOR;
+    tab.skins.setSelectedDefault(tabSelectedSkinTextures.make());
+    tab.skins.set(ButtonState::Disabled, faded(tabDownSkinTextures));
+    tab.skins.set(ButtonState::Disabled, faded(tabSelectedSkinTextures), true);
     tab.setSkin(tabDownSkinTextures.make());
+    tab.formats.set(ButtonState::Disabled, disabled);
+    tab.formats.set(ButtonState::Disabled, disabled, true);
     tab.setFormat(format);
     tab.setPadding({side, 8, side, 8});
     tab.setGap(gap);

@@ -55,7 +55,7 @@ void DisplayUtil::colorBtn(Button& button, int type, double fontSize)
     if (type >= BUTTON_BLUE && type <= BUTTON_PURPLE)
         button.setSkin(plate(kSkins[type - 1], LoadTexture::THEMES));
     button.skins.set(ButtonState::Disabled, plate("button_disabled", LoadTexture::THEMES));
-    button.setFormat(HTextFormat(fontSize));
+    button.setFormat(HTextFormat(fontSize, 0xFFFFFF, true));
     button.setScaleWhenDown(BUTTON_SCALE_WHEN_DOWN);
     button.setPadding({6, 0, 6, 0});
 }
@@ -68,7 +68,7 @@ Ref<Button> DisplayUtil::createBtn(const std::string& label, const std::string& 
     button->skins.set(ButtonState::Down, image(down, LoadTexture::THEMES));
     if (!disabled.empty())
         button->skins.set(ButtonState::Disabled, image(disabled, LoadTexture::THEMES));
-    button->setFormat(HTextFormat(fontSize, fontColor));
+    button->setFormat(HTextFormat(fontSize, fontColor, true));
     button->moveTo(x, y);
     return button;
 }
@@ -107,6 +107,7 @@ Ref<Label> DisplayUtil::createLabel(const std::string& text, const LabelOptions&
     auto label = make<Label>(text);
     label->setFormat(HTextFormat(options.size, options.color, options.bold, options.align));
     label->setWordWrap(options.wordWrap);
+    label->field().setShrinks(options.shrinks);
     label->moveTo(options.x, options.y);
     if (options.width > 0)
         label->setLayoutWidth(options.width);

@@ -25,6 +25,7 @@ struct LabelOptions {
     bool bold = false;
     Align align = Align::Left;
     bool wordWrap = false;
+    bool shrinks = false; ///< a text wider than `width` takes smaller letters
     double width = 0;
 };
 

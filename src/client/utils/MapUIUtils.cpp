@@ -25,7 +25,7 @@ Ref<Button> MapUIUtils::createButtonBySkin(Texture* up, Texture* down, const But
         button->skins.set(ButtonState::Down, make<Image>(down));
         button->skins.set(ButtonState::Hover, make<Image>(down));
     }
-    button->setFormat(HTextFormat(20));
+    button->setFormat(HTextFormat(20, 0xFFFFFF, true));
     listener.listen(button, "triggered");
     return parent ? parent->add(button) : button;
 }

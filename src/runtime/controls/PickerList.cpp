@@ -69,8 +69,8 @@ void PickerList::openList()
         Callout::show(list, button_);
         return;
     }
-    const double room = top->stageHeight() - 2 * margin_;
-    list->setLayoutWidth(top->stageWidth() - 2 * margin_);
+    const double room = top->stageHeight() / list->scaleY() - 2 * margin_;
+    list->setLayoutWidth(top->stageWidth() / list->scaleX() - 2 * margin_);
     PopUpManager::addPopUp(list);
     if (list->layoutHeight() > room)
         list->setLayoutHeight(room);

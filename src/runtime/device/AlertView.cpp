@@ -12,7 +12,7 @@ constexpr double kEdge = 12, kPlateTop = 28, kPlateHeight = 78, kPaper = 18; ///
 constexpr double kButtonHeight = 60, kButtonWidth = 195, kButtonGap = 30;
 constexpr std::uint32_t kSoot = 0x14100D, kIron = 0x5A5A55, kBrass = 0x9A7638, kBody = 0x3D3027, kPlate = 0xAE916B,
                         kSheet = 0xCFB790;
-constexpr std::uint32_t kInk = 0x1A1816, kAnswer = 0x2F5F80, kRefusal = 0x5F574C, kPressed = 0x26405A, kLabel = 0xFFFFFF;
+constexpr std::uint32_t kInk = 0x1A1816, kAnswer = 0x2F5F80, kRefusal = 0x3C4F58, kPressed = 0x26405A, kLabel = 0xFFFFFF;
 
 std::string allTexts(const Device::Alert& alert)
 {

@@ -69,6 +69,12 @@ void NineSlice::setTexture(Ref<Texture> texture)
     changed();
 }
 
+void NineSlice::setColor(std::uint32_t color)
+{
+    color_ = color;
+    changed();
+}
+
 namespace {
 
 /// Where the three parts of one direction begin and end. Ends that don't fit share the room there is.
@@ -95,7 +101,7 @@ void NineSlice::draw(Painter& painter)
     for (std::size_t row = 0; row < 3; ++row)
         for (std::size_t column = 0; column < 3; ++column)
             painter.part(*texture_, {u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]},
-                         {x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]});
+                         {x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]}, color_);
 }
 
 TiledImage::TiledImage(Ref<Texture> texture, double textureScale) : texture_(std::move(texture)), textureScale_(textureScale)

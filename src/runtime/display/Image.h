@@ -54,12 +54,14 @@ public:
     Texture* texture() const { return texture_.get(); }
     const Rect& grid() const { return grid_; }
     void setTexture(Ref<Texture> texture);
+    void setColor(std::uint32_t color); ///< multiplied with the picture
     void draw(Painter& painter) override;
 
 private:
     Ref<Texture> texture_;
     Rect grid_;
     double textureScale_;
+    std::uint32_t color_ = 0xFFFFFF;
 };
 
 /// A texture repeated over its size; the last tile is cut.

@@ -20,7 +20,7 @@ constexpr double kLargestScale = 16;
 
 int units(double size) { return static_cast<int>(std::clamp(size, -1e6, 1e6) * PANGO_SCALE); }
 double size(int units) { return static_cast<double>(units) / PANGO_SCALE; }
-int sizeOf(double size, bool bold) { return units(std::clamp(size, 1.0, kLargestSize) * (bold ? kBoldGrowth : 1)); }
+int letterSize(double size, bool bold) { return units(std::clamp(size, 1.0, kLargestSize) * (bold ? kBoldGrowth : 1)); }
 
 PangoContext* context()
 {
@@ -183,6 +183,14 @@ void TextField::setWordWrap(bool wrap)
     layOutAnew();
 }
 
+void TextField::setShrinks(bool shrinks)
+{
+    if (shrinks == shrinks_)
+        return;
+    shrinks_ = shrinks;
+    layOutAnew();
+}
+
 void TextField::setMaxWidth(double width)
 {
     if (width == maxWidth_)
@@ -225,9 +233,18 @@ TextField::Laid& TextField::laid() const
     if (laid_)
         return *laid_;
     laid_ = std::make_unique<Laid>();
-    PangoLayout* layout = laid_->layout;
-    pango_layout_set_text(layout, text_.data(), static_cast<int>(text_.size()));
+    pango_layout_set_text(laid_->layout, text_.data(), static_cast<int>(text_.size()));
+    layOut(1);
+    if (const double wide = laid_->logical.width; shrinks_ && width_ > 0 && wide > width_)
+        layOut(width_ / wide);
+    return *laid_;
+}
 
+/// `part` is the share of its size that the letters have.
+void TextField::layOut(double part) const
+{
+    PangoLayout* layout = laid_->layout;
+    const auto sizeOf = [part](double size, bool bold) { return letterSize(size * part, bold); };
     Attributes attributes;
     PangoFontDescription* font = pango_font_description_new();
     pango_font_description_set_family_static(font, format_.bold ? kBoldFonts : kTextFonts);
@@ -262,9 +279,8 @@ TextField::Laid& TextField::laid() const
                                                                         : PANGO_ALIGN_RIGHT);
     pango_layout_set_wrap(layout, PANGO_WRAP_WORD_CHAR);
     const double limit = width_ > 0 ? width_ : maxWidth_;
-    pango_layout_set_width(layout, wrap_ && limit > 0 ? units(limit) : -1);
+    pango_layout_set_width(layout, wrap_ && !shrinks_ && limit > 0 ? units(limit) : -1);
     laid_->measure();
-    return *laid_;
 }
 
 // Rounded up, so that a box of the natural size doesn't wrap the text that it was measured from.

@@ -13,8 +13,14 @@ enum class Align { Left, Center, Right };
 enum class VAlign { Top, Middle, Bottom };
 
 /// How much of the spare room goes before what is aligned.
-inline double roomBefore(Align align, double spare) { return align == Align::Left ? 0 : align == Align::Center ? spare / 2 : spare; }
-inline double roomBefore(VAlign align, double spare) { return align == VAlign::Top ? 0 : align == VAlign::Middle ? spare / 2 : spare; }
+inline double roomBefore(Align align, double spare)
+{
+    return align == Align::Left ? 0 : align == Align::Center ? spare / 2 : spare;
+}
+inline double roomBefore(VAlign align, double spare)
+{
+    return align == VAlign::Top ? 0 : align == VAlign::Middle ? spare / 2 : spare;
+}
 
 struct TextFormat {
     double size = 20;
@@ -46,6 +52,8 @@ public:
     void setFormat(const TextFormat& format);
     void setVAlign(VAlign align);
     void setWordWrap(bool wrap);
+    /// One line, whose letters get smaller when it is wider than its box.
+    void setShrinks(bool shrinks);
     /// Natural widths are wrapped here; 0 for no limit.
     void setMaxWidth(double width);
     void resize(double width, double height) override;
@@ -67,6 +75,7 @@ protected:
 private:
     struct Laid;
     Laid& laid() const;
+    void layOut(double part) const;
     std::pair<double, bool> typeOf(const TextSpan& span) const; ///< size, and whether it is bold
     void layOutAnew();
     Point origin() const; ///< of the laid-out text in the box
@@ -75,7 +84,7 @@ private:
     std::vector<TextSpan> spans_;
     TextFormat format_;
     VAlign vAlign_ = VAlign::Top;
-    bool wrap_ = true;
+    bool wrap_ = true, shrinks_ = false;
     double maxWidth_ = 0;
     mutable std::unique_ptr<Laid> laid_; ///< layout and drawn glyphs, made when asked for
 };

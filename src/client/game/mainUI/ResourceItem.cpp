@@ -15,6 +15,7 @@ namespace {
 
 constexpr const char* kKeys[] = {"food", "water", "wood", "iron", "money"};
 constexpr double kSize = 16, kColoredSize = 19;
+constexpr double kWidth = 55; ///< leaves room before the next figure
 
 } // namespace
 
@@ -25,8 +26,8 @@ void ResourceItem::made()
     const auto icon = MapUIUtils::createImage(type_, this);
     icon->scaleToWidth(30);
     icon->scaleToHeight(30);
-    label_ = addNew<TextField>(62, 30, "0", TextFormat{.size = kSize});
-    label_->setWordWrap(false);
+    label_ = addNew<TextField>(kWidth, 30, "0", TextFormat{.size = kSize, .bold = true});
+    label_->setShrinks(true);
     label_->moveTo(33, 8);
     label_->setTouchable(true);
     setName(type_);
@@ -41,7 +42,10 @@ void ResourceItem::setNum(int num)
 
 void ResourceItem::setColor(std::uint32_t color) { showColor(color, kColoredSize); }
 
-void ResourceItem::showColor(std::uint32_t color, double size) { label_->setFormat({.size = size, .color = color}); }
+void ResourceItem::showColor(std::uint32_t color, double size)
+{
+    label_->setFormat({.size = size, .color = color, .bold = true});
+}
 
 void ResourceItem::setNegativeGrowth(bool negative)
 {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/baseUI/BasePanel.h"
+#include "client/themes/Ink.h"
 
 namespace rt {
 class ScrollContainer;
@@ -12,7 +13,7 @@ namespace game {
 class MoreInfoBasePanel : public BasePanel {
 public:
     static constexpr std::uint32_t TEXT_COLOR = 0xE6D3B3; // on the dark frame
-    static constexpr std::uint32_t HEADING_COLOR = 0x00FF00;
+    static constexpr std::uint32_t HEADING_COLOR = ink::HEADING;
 
     MoreInfoBasePanel();
 
