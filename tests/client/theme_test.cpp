@@ -4,6 +4,7 @@
 #include "client/textures/HAssetsManager.h"
 #include "client/themes/Component.h"
 #include "client/themes/GameTheme.h"
+#include "runtime/controls/Callout.h"
 #include "runtime/controls/GroupedList.h"
 #include "runtime/controls/Label.h"
 #include "runtime/controls/PageIndicator.h"
@@ -122,11 +123,11 @@ TEST_F(ThemeTest, TabsByState)
     const auto shown = [&](ButtonState state, bool selected) { return shownTexture(tab->skins.pick(state, selected)); };
     EXPECT_EQ(shown(ButtonState::Up, false), atlas.texture("tab-down-skin"));
     EXPECT_EQ(shown(ButtonState::Down, true), atlas.texture("tab-selected-skin"));
-    EXPECT_EQ(shown(ButtonState::Disabled, false), atlas.texture("tab-selected-skin"));
-    EXPECT_EQ(shown(ButtonState::Disabled, true), atlas.texture("tab-down-skin"));
+    EXPECT_EQ(shown(ButtonState::Disabled, false), atlas.texture("tab-down-skin"));
+    EXPECT_EQ(shown(ButtonState::Disabled, true), atlas.texture("tab-selected-skin"));
 }
 
-TEST_F(ThemeTest, AlertsAloneFollowTheScreen)
+TEST_F(ThemeTest, WhatFloatsAboveScreensIsScaled)
 {
     theme = make<GameTheme>();
     const auto alert = Alert::show("message", "title", {{"OK", {}}});
@@ -134,6 +135,9 @@ TEST_F(ThemeTest, AlertsAloneFollowTheScreen)
     EXPECT_EQ(alert->layoutWidth(), 560);
     EXPECT_EQ(styled<Button>(Component::NORMAL_BUTTON)->width(), 110);
     alert->close();
+    const auto callout = Callout::show(make<Quad>(64, 32), stage->addNew<Quad>(10, 10));
+    EXPECT_EQ(callout->width(), callout->layoutWidth() * 1.125);
+    callout->close();
 }
 
 TEST_F(ThemeTest, WhatItDoesNotWatchStaysBare)

@@ -15,3 +15,4 @@ void headersPage(Page& page, const Words& words);
 void alertPage(Page& page, const Words& words);
 void longAlertPage(Page& page, const Words& words);
 void calloutPage(Page& page, const Words& words);
+void windowsPage(Page& page, const Words& words);

@@ -31,17 +31,9 @@ constexpr struct {
     const char* name;
     void (*build)(Page&, const Words&);
 } kPages[] = {
-    {"buttons", buttonsPage},
-    {"choices", choicesPage},
-    {"bars", barsPage},
-    {"texts", textsPage},
-    {"rows", rowsPage},
-    {"groups", groupsPage},
-    {"others", othersPage},
-    {"panel", panelPage},
-    {"headers", headersPage},
-    {"alert", alertPage},
-    {"long-alert", longAlertPage},
+    {"windows", windowsPage},  {"buttons", buttonsPage}, {"choices", choicesPage}, {"bars", barsPage},
+    {"texts", textsPage},      {"rows", rowsPage},       {"groups", groupsPage},   {"others", othersPage},
+    {"panel", panelPage},      {"headers", headersPage}, {"alert", alertPage},     {"long-alert", longAlertPage},
     {"callouts", calloutPage},
 };
 

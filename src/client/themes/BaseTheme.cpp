@@ -128,7 +128,7 @@ void BaseTheme::makeTextures()
     buttonForwardUpSkinTextures = skin("button-forward-up-skin");
     buttonForwardUpSkinTextures.grid = across(buttonForwardUpSkinTextures, 6, 6);
 
-    tabDownSkinTextures = tabSelectedDisabledSkinTextures = skin("tab-down-skin", TAB_SCALE9_GRID);
+    tabDownSkinTextures = skin("tab-down-skin", TAB_SCALE9_GRID);
     tabSelectedSkinTextures = skin("tab-selected-skin", TAB_SCALE9_GRID);
 
     pickerListButtonIconTexture = skin("picker-list-icon");

@@ -166,7 +166,7 @@ protected:
     }
 
     Ref<TextureAtlas> atlas;
-    double scale = 1;  ///< of every size; alerts alone follow the screen
+    double scale = 1;  ///< of every size; only what floats above the screens follows the stage
     double scaleX = 1; ///< from the design's width to the screen's
 
     TextFormat headerTextFormat, lightUITextFormat, selectedUITextFormat, lightUIDisabledTextFormat;
@@ -187,7 +187,7 @@ protected:
     SkinTextures buttonQuietUpSkinTextures, buttonQuietDownSkinTextures;
     SkinTextures buttonDangerUpSkinTextures, buttonDangerDownSkinTextures;
     SkinTextures buttonBackUpSkinTextures, buttonBackDownSkinTextures, buttonForwardUpSkinTextures;
-    SkinTextures tabDownSkinTextures, tabSelectedSkinTextures, tabSelectedDisabledSkinTextures;
+    SkinTextures tabDownSkinTextures, tabSelectedSkinTextures;
     SkinTextures horizontalScrollBarThumbSkinTextures, verticalScrollBarThumbSkinTextures;
     SkinTextures calloutTopArrowSkinTexture, calloutRightArrowSkinTexture, calloutBottomArrowSkinTexture,
         calloutLeftArrowSkinTexture;
