@@ -54,7 +54,7 @@ bool start(const Profile& profile)
     game::App::init(&Window::get().stage());
     game::App::sAssets = make<game::HAssetsManager>();
     bool loaded = false;
-    game::App::sAssets->enqueue({"atlas/themes", "atlas/common"});
+    game::App::sAssets->enqueue({"atlas/themes", "atlas/common", "atlas/city"});
     game::App::sAssets->loadQueue([&](double part) { loaded = part >= 1; });
     while (!loaded)
         run(1);
