@@ -20,7 +20,17 @@ public:
     int allianceJoinSet = 1; ///< 0 anyone may join, 1 by application
     int activeBarType = -1;
 
+    bool needOpenAlliancePop = false; ///< the window for players without an alliance also tells what one is good for
+
     void reset() override;
+    /// For players without an alliance.
+    void openNoAllianceWindow();
+    /// The home of the player's alliance.
+    void openHasAllianceWindow();
+    /// What members ask help for.
+    void openHelpScreen();
+    /// Open requests for help by other members.
+    int getHelpNum() const;
     /// Id of the `language` row for the running language, 1 when there is none.
     int getsymbolId() const;
 };

@@ -3,6 +3,13 @@
 #include <algorithm>
 
 #include "client/core/TimeCounter.h"
+#include "client/game/Game.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/mainUI/MainBuffBtn.h"
+#include "client/game/mainUI/MainUI.h"
+#include "client/game/window/screens/ClosedScreen.h"
+#include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Numbers.h"
@@ -20,6 +27,7 @@ void BuffManager::initBuffList(const Value& list)
     for (const Value& buff : list.items())
         if (buff["etime"].toInt() > 0)
             addOrUpdateBuff(buff);
+    showOnHud();
 }
 
 void BuffManager::addOrUpdateBuff(const Value& buff)
@@ -35,6 +43,13 @@ void BuffManager::addOrUpdateBuff(const Value& buff)
     data->startTime = clockNow();
     data->remainTime = 0;
     TimeCounter::getInstance().attach(this);
+    showOnHud();
+}
+
+void BuffManager::showOnHud() const
+{
+    if (const MainUI* hud = Game::hud())
+        hud->buffBtn->setData(buffList);
 }
 
 Ref<BuffData> BuffManager::getBuffById(std::int32_t id) const
@@ -48,6 +63,7 @@ void BuffManager::deleteBuff(std::int32_t id)
     const auto held = std::find_if(buffList.begin(), buffList.end(), [id](const auto& buff) { return buff->id == id; });
     if (held != buffList.end())
         buffList.erase(held);
+    showOnHud();
 }
 
 void BuffManager::spcialDelete(std::int32_t id)
@@ -62,6 +78,10 @@ double BuffManager::getBuffEffectNumById(std::int32_t id) const
     return row && getBuffById(id) ? row.effect_num() : 0;
 }
 
+void BuffManager::openBuffWindow() { ClosedScreen::open(UIType::BUFF_LIST_SCREEN, $("Buffs")); }
+
+std::string BuffManager::getsubBuffIcon(int icon) { return "assets/images/subBufficon/" + Utils::addZero(icon) + ".png"; }
+
 Value BuffManager::getLevelUpDataByLv(std::int32_t lv)
 {
     for (int i = 0, rows = RLevelupReward::recordsLength(); i < rows; ++i)
@@ -73,7 +93,8 @@ Value BuffManager::getLevelUpDataByLv(std::int32_t lv)
 void BuffManager::updateTime()
 {
     // The beat that finds a buff at its end still counts it.
-    std::erase_if(buffList, [](const Ref<BuffData>& buff) { return buff->remainTime < 0; });
+    if (std::erase_if(buffList, [](const Ref<BuffData>& buff) { return buff->remainTime < 0; }) > 0)
+        showOnHud();
     for (const Ref<BuffData>& buff : buffList)
         buff->remainTime = num::toInt(buff->etime * 1000.0 - (clockNow() - buff->startTime));
     if (buffList.empty())

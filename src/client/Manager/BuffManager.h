@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <vector>
 
 #include "client/core/BaseManager.h"
@@ -26,12 +27,18 @@ public:
     /// The bonus of a running buff, as a fraction; 0 when it doesn't run.
     double getBuffEffectNumById(std::int32_t id) const;
 
+    void openBuffWindow();
+    static std::string getsubBuffIcon(int icon);
+
     /// What reaching a level of the meeting hall brings: a row of `levelupReward`, or null.
     static Value getLevelUpDataByLv(std::int32_t lv);
     /// Shows it.
     void openWarRoomPop(std::int32_t, const Value&) {}
 
     void updateTime() override;
+
+private:
+    void showOnHud() const;
 };
 
 } // namespace game

@@ -54,7 +54,7 @@ void CityManager::enterInnerCity()
 void CityManager::toMainCity()
 {
     Game::instance->removeMap();
-    Game::instance->mainUI->setUI(MainUI::CITY);
+    Game::instance->mainUI->setUI(MainUI::UI_1);
     enterInnerCity();
     Game::instance->mainUI->switchMapBtnSkin();
     tellServer(GameType::INNER_CITY);
@@ -64,12 +64,12 @@ void CityManager::switchCity()
 {
     if (App::sceneID == GameType::WORLD_MAP) {
         Game::instance->removeMap();
-        Game::instance->mainUI->setUI(MainUI::CITY);
+        Game::instance->mainUI->setUI(MainUI::UI_1);
         enterInnerCity();
         tellServer(GameType::INNER_CITY);
     } else if (App::sceneID == GameType::INNER_CITY) {
         _sceneManager.mainScene->removeCity();
-        Game::instance->mainUI->setUI(MainUI::MAP);
+        Game::instance->mainUI->setUI(MainUI::UI_3);
         Game::instance->showMap();
         App::sceneID = GameType::WORLD_MAP;
         tellServer(GameType::WORLD_MAP);

@@ -4,6 +4,9 @@
 
 #include "client/Manager/QueueManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/Game.h"
+#include "client/game/mainUI/HeroPortrait.h"
+#include "client/game/mainUI/MainUI.h"
 #include "client/vo/HeroState.h"
 #include "client/vo/record/Records.h"
 
@@ -25,6 +28,19 @@ template <class Test> Ref<HeroVO> HeroManager::first(Test test) const
 {
     const auto found = std::find_if(heros.begin(), heros.end(), test);
     return found == heros.end() ? nullptr : *found;
+}
+
+void HeroManager::setHero(const Value& record)
+{
+    if (!record.has("uid"))
+        return;
+    if (const Ref<HeroVO> known = getHeroByUid(record["uid"].toText())) {
+        known->update(record);
+    } else {
+        const auto hero = HeroVO::fromServer(record);
+        heros.insert(heros.begin() + std::clamp(hero->type, 0, static_cast<int>(heros.size())), hero);
+    }
+    dispatchWith(HERO_DATA_UPDATE);
 }
 
 Ref<HeroVO> HeroManager::getMainHero() const { return heros.empty() ? nullptr : heros.front(); }
@@ -56,6 +72,12 @@ std::vector<std::int32_t> HeroManager::getHeroStates() const
         if (isLost(*hero) && std::find(states.begin(), states.end(), hero->state) == states.end())
             states.push_back(hero->state);
     return states;
+}
+
+void HeroManager::showOrHideCageImg() const
+{
+    if (const MainUI* hud = Game::hud())
+        hud->heroBtn->showOrHideCageImg();
 }
 
 double HeroManager::getEquipRandomAddition(std::int32_t type, const std::string& hid) const

@@ -22,6 +22,9 @@ public:
 
     void reset() override;
 
+    /// Takes one hero as the server describes it.
+    void setHero(const Value& record);
+
     // Null when there is none.
     Ref<HeroVO> getMainHero() const;
     Ref<HeroVO> getHeroByUid(const std::string& uid) const;
@@ -30,6 +33,8 @@ public:
     bool ifEquipOnHero() const;
     /// Which of captured and killed there are among the heroes' states, each once.
     std::vector<std::int32_t> getHeroStates() const;
+    /// Shows on the HUD whether there are any.
+    void showOrHideCageImg() const;
 
     /// What a random property of worn equipment adds: for the whole city, or for one hero.
     double getEquipRandomAddition(std::int32_t type, const std::string& hid) const;

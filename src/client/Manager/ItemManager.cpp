@@ -13,6 +13,7 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/item/ItemEffectType.h"
 #include "client/game/mainUI/MainUI.h"
+#include "client/game/window/screens/ClosedScreen.h"
 #include "client/net/SendMessage.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
@@ -23,6 +24,7 @@
 namespace game {
 
 class UseBuildingItemScreen;
+class UseItemScreen;
 
 namespace {
 
@@ -77,6 +79,7 @@ void ItemManager::updateItem(const Value& pairs)
             haveItems[pair[0].toInt()] = pair[1].toInt();
     }
     _sceneManager.navManager->updateActiveScreen(screen<UseBuildingItemScreen>());
+    _sceneManager.navManager->updateActiveScreen(screen<UseItemScreen>());
 }
 
 int ItemManager::getItemNumber(std::int32_t id) const
@@ -131,6 +134,11 @@ Value ItemManager::getStoreResItemListByType(const std::string& resource) const
     return Value::list();
 }
 
+Value ItemManager::getItemListByEffectType(int effectType, int itemType) const
+{
+    return listFor(itemType, [effectType](const Value& row) { return row["effectType"].toInt() == effectType; });
+}
+
 Value ItemManager::getBuildingItemListByEffectType(int, int itemType, int buildingType) const
 {
     return listFor(itemType, [buildingType](const Value& row) { return row["buildingType"].toInt() == buildingType; });
@@ -162,6 +170,19 @@ void ItemManager::alertBuyDiamond()
             mainUI->openRechargePanel();
     };
     Alerts::ask($("你没有足够的金币，是否购买金币?"), openStore);
+}
+
+void ItemManager::openItemWindow() { ClosedScreen::open(UIType::ITEM, $("Items")); }
+
+void ItemManager::openUseItemScreen(int itemType, int itemEffectType, const std::string& compleScreen, bool useComplete,
+                                    bool buyOnly)
+{
+    const Value purpose = Value::object({{"itemType", itemType},
+                                         {"itemEffectType", itemEffectType},
+                                         {"useComplete", useComplete},
+                                         {"buyOnly", buyOnly}});
+    _sceneManager.navManager->showScreen(screen<UseItemScreen>(), UIType::USE_ITEM_SCREEN,
+                                         {{"complete", NavManager::backTo(compleScreen)}}, Value::object({{"param", purpose}}));
 }
 
 void ItemManager::openUseBuildingItemScreen(int itemType, int itemEffectType, const std::string& compleScreen, bool useComplete,

@@ -32,6 +32,7 @@ public:
     Value getItemListByQueueType(int queueType) const;
     /// What gives a resource, a key of `CostData`.
     Value getStoreResItemListByType(const std::string& resource) const;
+    Value getItemListByEffectType(int effectType, int itemType) const;
     Value getBuildingItemListByEffectType(int effectType, int itemType, int buildingType) const;
 
     /// Uses an item, or buys and uses it when the player has none. `params` is the job of a speed-up item.
@@ -40,6 +41,11 @@ public:
     /// Offers the store to a player who can't pay.
     void alertBuyDiamond();
 
+    /// Everything that can be bought and everything owned.
+    void openItemWindow();
+    /// Uses or sells the items of one effect. Leads back to `compleScreen`, or closes all.
+    void openUseItemScreen(int itemType, int itemEffectType, const std::string& compleScreen = {}, bool useComplete = true,
+                           bool buyOnly = false);
     /// Sells the items that a building asks for. Leads back to `compleScreen`, or closes all.
     void openUseBuildingItemScreen(int itemType, int itemEffectType, const std::string& compleScreen = {},
                                    bool useComplete = true, bool buyOnly = false, int buildingType = 0);

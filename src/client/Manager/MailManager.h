@@ -5,6 +5,9 @@
 namespace game {
 
 /// The mail box.
-class MailManager : public BaseManager {};
+class MailManager : public BaseManager {
+public:
+    void openMailWindow();
+};
 
 } // namespace game

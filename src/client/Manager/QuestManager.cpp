@@ -1,15 +1,25 @@
 #include "client/Manager/QuestManager.h"
 
+#include "client/App.h"
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/CityManager.h"
 #include "client/Manager/NetManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/Game.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/city/BuildingPosition.h"
 #include "client/game/city/GarbageState.h"
 #include "client/game/datas/UIType.h"
+#include "client/game/mainUI/HeroPortrait.h"
+#include "client/game/mainUI/MainUI.h"
+#include "client/game/mainUI/QuestMainButton.h"
+#include "client/game/quest/RecommendSprite.h"
+#include "client/game/window/screens/ClosedScreen.h"
+#include "client/globals/GameType.h"
 #include "client/net/SendMessage.h"
 #include "client/queue/QueueSubData.h"
+#include "client/utils/ColorUtil.h"
+#include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
 
 namespace game {
@@ -33,6 +43,38 @@ void finish(const Value& quests, const Value& id)
             quest.set("state", 1);
             return;
         }
+}
+
+/// The building type in which a quest is done; 0 where it isn't done in one.
+int buildingOf(const Value& quest)
+{
+    static constexpr int byResource[] = {0, BuildingID::caiYuan, BuildingID::yuShuiShouJiQi, BuildingID::muCaiQieGeQi,
+                                         BuildingID::rongLu, BuildingID::chuangPu};
+    const int what = quest["tar_param1"].toInt();
+    switch (quest["tar_type"].toInt()) {
+    case 1:
+    case 2: return what;
+    case 3: return what > 0 && what < static_cast<int>(std::size(byResource)) ? byResource[what] : 0;
+    case 6: return BuildingID::gongchengtai;
+    case 7: return BuildingID::weiQiang;
+    case 10:
+    case 12: return BuildingID::gongZuoTai;
+    case 11: return BuildingID::keYanShiYanShi;
+    default: return 0;
+    }
+}
+
+/// The button of the HUD where a quest is done, or null.
+DisplayObject* buttonOf(const Value& quest, const MainUI& hud)
+{
+    switch (quest["tar_type"].toInt()) {
+    case 4: return hud.heroBtn;
+    case 8: return hud.taskBtn;
+    case 9:
+    case 13:
+    case 14: return hud.mapBtn;
+    default: return nullptr;
+    }
 }
 
 } // namespace
@@ -75,6 +117,8 @@ void QuestManager::updateRecommendQuest()
         first = place;
         recommendQuest_ = row;
     }
+    if (const MainUI* hud = Game::hud())
+        hud->questSprite->update(recommendQuest_["title"].toText(), recommendQuest_["param_C"].toInt());
 }
 
 void QuestManager::updateTimeQuestData(const Value& obj)
@@ -103,6 +147,22 @@ void QuestManager::updateQuestList(const Value& updateList, int questType)
 {
     for (const Value& quest : updateList.items())
         finish(getQuestsByType(questType), quest["id"]);
+}
+
+void QuestManager::openQuestWindow() { ClosedScreen::open(UIType::QUEST, $("Quests")); }
+
+void QuestManager::clickRecommendQuestHandler()
+{
+    const MainUI* hud = Game::hud();
+    if (recommendQuest_.isNull() || !hud)
+        return;
+    const int building = buildingOf(recommendQuest_);
+    if (building == 0)
+        ColorUtil::addFilter(buttonOf(recommendQuest_, *hud));
+    else if (App::sceneID == GameType::WORLD_MAP)
+        ColorUtil::addFilter(hud->mapBtn);
+    else
+        gotoBuilding(building);
 }
 
 void QuestManager::gotoBuilding(int buildingId)

@@ -30,6 +30,10 @@ public:
     /// Marks the quests of `updateList` as finished.
     void updateQuestList(const Value& updateList, int questType);
 
+    /// The quests, main ones first.
+    void openQuestWindow();
+    /// Shows where the recommended quest is done.
+    void clickRecommendQuestHandler();
     /// Scrolls the city to the best building of a type, or to where one can be built.
     void gotoBuilding(int buildingId);
     /// Takes the arrow away that points at where a quest is done.

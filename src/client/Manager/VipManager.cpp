@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "client/core/TimeCounter.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/window/screens/ClosedScreen.h"
 #include "client/gameData/RoleData.h"
 #include "client/vo/record/Records.h"
 #include "runtime/core/Loop.h"
@@ -39,6 +41,8 @@ void VipManager::updateTime()
     }
     dispatchWith(VIP_TIME_UPDATE);
 }
+
+void VipManager::openVipScreen() { ClosedScreen::open(UIType::VIP_SCREEN, "VIP"); }
 
 int VipManager::getBuildingFreeTime() const
 {

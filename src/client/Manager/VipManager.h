@@ -22,6 +22,8 @@ public:
     void setVipRemainTime(std::uint32_t seconds);
     void updateTime() override;
 
+    void openVipScreen();
+
     /// Building and clearing jobs with at most so many seconds left are finished for free.
     int getBuildingFreeTime() const;
     /// Share by which the income of a resource (a key of `CostData`) rises.

@@ -1,14 +1,18 @@
 #pragma once
 
-#include "client/Using.h"
-#include "runtime/display/Container.h"
+#include "client/game/mainUI/IMainUIActivityButton.h"
 
 namespace game {
 
-/// Opens the attendance pop-up; moves while the player can sign in.
-class AttendanceBtn : public Container {
+/// The daily sign-in. It moves until the player has signed.
+class AttendanceBtn : public AnimatedBtn {
 public:
-    void stop() {}
+    AttendanceBtn() : AnimatedBtn("daily/daily_", 8) {}
+    void stop();
+
+protected:
+    void made() override;
+    void trigger() override;
 };
 
 } // namespace game

@@ -1,13 +1,12 @@
 #pragma once
 
 #include "client/Using.h"
-#include "runtime/display/Container.h"
-#include "runtime/display/Image.h"
+#include "runtime/controls/Button.h"
 
 namespace game {
 
-/// The HUD's strip with the newest chat lines.
-class SimpleChat : public Container {
+/// The HUD's strip with the newest chat lines. A tap opens the chat.
+class SimpleChat : public Button {
 public:
     static constexpr int HEIGHT = 70; ///< in layout pixels; with the bottom bar the band that the scenes leave free
 
@@ -15,8 +14,8 @@ public:
     void changeCurrentChannel() {}
 
 protected:
-    /// It reaches a little under the bar below.
-    void made() override { addNew<Quad>(640, HEIGHT + 10, 0x1B1512); }
+    void made() override;
+    void trigger() override;
 };
 
 } // namespace game

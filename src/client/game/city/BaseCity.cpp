@@ -30,6 +30,12 @@ constexpr Point kOuter[] = {
 static_assert(std::size(kInner) == BuildingPosition::LAST_INNER);
 static_assert(std::size(kOuter) == BuildingPosition::LAST - BuildingPosition::FIRST_OUTER + 1);
 
+bool isTap(const Touch& touch)
+{
+    const double moved = std::hypot(touch.stage.x - touch.beganStage.x, touch.stage.y - touch.beganStage.y);
+    return !touch.cancelled && moved <= App::TOUCH_OFFSET * App::getScaleX();
+}
+
 } // namespace
 
 BaseCity::BaseCity() = default;
@@ -162,17 +168,21 @@ void BaseCity::onTouch(Event& event)
         return;
     const Touch& touch = *touches.front();
     if (touch.phase == TouchPhase::Began) {
-        beginPoint_ = touch.stage;
         beginScale_ = scaleX();
-    } else if (touch.phase == TouchPhase::Ended && isTap(touch)) {
+    } else if (touch.phase == TouchPhase::Ended && !event.defaultPrevented() && beginScale_ == scaleX() && isTap(touch)) {
         tap(touch.stage);
     }
 }
 
-bool BaseCity::isTap(const Touch& touch) const
+void BaseCity::onTap(DisplayObject* sight, std::function<void()> tapped)
 {
-    const double moved = std::hypot(touch.stage.x - beginPoint_.x, touch.stage.y - beginPoint_.y);
-    return !touch.cancelled && beginScale_ == scaleX() && moved <= App::TOUCH_OFFSET * App::getScaleX();
+    sight->on(TouchEvent::kType, sight, [sight, tapped = std::move(tapped)](Event& event) {
+        const Touch* touch = static_cast<TouchEvent&>(event).first(sight, TouchPhase::Ended);
+        if (!touch || !isTap(*touch))
+            return;
+        event.preventDefault();
+        tapped();
+    });
 }
 
 void BaseCity::tap(Point global)

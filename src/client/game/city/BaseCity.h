@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <optional>
 #include <vector>
 
@@ -39,6 +40,9 @@ public:
 
     /// The top-left corner of a plot, in the town's own coordinates.
     static Point gridXY(int pos);
+    /// Lets something that stands in a town be tapped. A finger that drags the town doesn't tap, and the plot
+    /// behind it hears nothing.
+    static void onTap(DisplayObject* sight, std::function<void()> tapped);
     /// The middle of the town under the upper part of the screen.
     Point startPlace() const;
 
@@ -62,13 +66,11 @@ private:
     void addGesture();
     void move2XY(double x, double y);
     void onTouch(Event& event);
-    bool isTap(const Touch& touch) const;
     void tap(Point global);
 
     std::array<Ref<BuildingGrid>, kPlots> gridArray_;
     std::array<Ref<BaseBuilding>, kPlots> buildingArray_;
     std::optional<double> beginScale_;
-    Point beginPoint_;
 };
 
 } // namespace game

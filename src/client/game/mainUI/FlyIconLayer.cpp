@@ -1,7 +1,6 @@
 #include "client/game/mainUI/FlyIconLayer.h"
 
 #include <cmath>
-#include <string>
 #include <vector>
 
 #include "client/Manager/CityManager.h"
@@ -13,10 +12,8 @@
 #include "client/game/mainUI/MainUI.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
-#include "client/utils/MapUIUtils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/core/Tween.h"
-#include "runtime/display/Image.h"
 
 namespace game {
 namespace {
@@ -33,9 +30,9 @@ void FlyIconLayer::start(const BuildingData& data)
     const Value rewards = row.reward_resouce();
     std::vector<int> kinds;
     for (std::size_t i = 0; i + 1 < rewards.size(); i += 2)
-        if (const int kind = rewards[i].toInt(); kind >= 1 && kind < MainUI::ITEM_REWARD)
+        if (const int kind = rewards[i].toInt(); kind >= 1 && kind < FlyItem::ITEM_7)
             kinds.push_back(kind);
-    kinds.push_back(MainUI::ITEM_REWARD);
+    kinds.push_back(FlyItem::ITEM_7);
 
     const BuildingGrid* plot = SceneManager::getInstance().cityManager->innerCity->getBuildingGrid(data.pos);
     const Point from = globalToLocal(plot->localToGlobal({BuildingGrid::GRID_WIDTH / 2.0, BuildingGrid::GRID_HEIGHT / 2.0}));
@@ -46,13 +43,12 @@ void FlyIconLayer::start(const BuildingData& data)
 
 void FlyIconLayer::fly(int kind, int pos, Point from)
 {
-    const auto icon = MapUIUtils::createImage("garbageReward/icon_" + std::to_string(kind), this);
-    const Point half{icon->width() / 2, icon->height() / 2};
+    const auto icon = addNew<FlyItem>(kind);
     const Point to = Game::instance->mainUI->rewardPlace(kind);
-    icon->moveTo(from.x - half.x, from.y - half.y);
+    icon->moveTo(from.x, from.y);
     Tween::to(icon, std::hypot(to.x - from.x, to.y - from.y) / kSpeed)
-        .value(icon->x(), to.x - half.x, [icon = icon.get()](double x) { icon->setX(x); })
-        .value(icon->y(), to.y - half.y, [icon = icon.get()](double y) { icon->setY(y); })
+        .value(icon->x(), to.x, [icon = icon.get()](double x) { icon->setX(x); })
+        .value(icon->y(), to.y, [icon = icon.get()](double y) { icon->setY(y); })
         .ease(Ease::QuadOut)
         .onComplete([this, icon = icon.get(), pos] {
             icon->dispose();

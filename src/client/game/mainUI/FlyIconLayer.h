@@ -3,6 +3,7 @@
 #include <map>
 
 #include "client/Using.h"
+#include "client/game/mainUI/FlyItem.h"
 #include "runtime/display/Container.h"
 
 namespace game {

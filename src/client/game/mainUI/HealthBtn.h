@@ -1,14 +1,27 @@
 #pragma once
 
 #include "client/Using.h"
-#include "runtime/display/Container.h"
+#include "runtime/controls/Button.h"
+
+namespace rt {
+class ProgressBar;
+class TextField;
+} // namespace rt
 
 namespace game {
 
-/// The HUD's stamina bar.
-class HealthBtn : public Container {
+/// The player's stamina on the HUD.
+class HealthBtn : public Button {
 public:
-    void updateProgressBar() {}
+    HealthBtn();
+    void updateProgressBar();
+
+protected:
+    void made() override;
+
+private:
+    Ref<ProgressBar> bar_;
+    Ref<TextField> label_;
 };
 
 } // namespace game

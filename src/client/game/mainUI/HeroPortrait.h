@@ -1,14 +1,28 @@
 #pragma once
 
 #include "client/Using.h"
-#include "runtime/display/Container.h"
+#include "runtime/controls/Button.h"
+
+namespace rt {
+class ImageLoader;
+}
 
 namespace game {
 
-/// The main hero's picture on the HUD.
-class HeroPortrait : public Container {
+/// The main hero's picture on the HUD, behind bars while any hero is captured or killed.
+class HeroPortrait : public Button {
 public:
-    void refresh() {}
+    HeroPortrait();
+
+    void setIcon(int pic);
+    void refresh();
+    void showOrHideCageImg();
+
+protected:
+    void made() override;
+
+private:
+    Ref<ImageLoader> picture_, cage_;
 };
 
 } // namespace game

@@ -1,30 +1,51 @@
 #include "client/game/mainUI/MainUI.h"
 
+#include <cmath>
 #include <utility>
 
 #include "client/App.h"
+#include "client/Manager/ActivityManager.h"
+#include "client/Manager/AllianceManager.h"
+#include "client/Manager/BuffManager.h"
 #include "client/Manager/CityManager.h"
-#include "client/Manager/NavManager.h"
-#include "client/core/Navigator.h"
+#include "client/Manager/ExploreManager.h"
+#include "client/Manager/ItemManager.h"
+#include "client/Manager/QuestManager.h"
+#include "client/Manager/RoleManager.h"
+#include "client/Manager/VipManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/Game.h"
+#include "client/game/alliance/HelpSprite.h"
+#include "client/game/alliance/RecommendBtn.h"
 #include "client/game/attendance/AttendanceBtn.h"
 #include "client/game/chat/SimpleChat.h"
 #include "client/game/city/BuildingData.h"
+#include "client/game/city/InnerCity.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/explore/ExploreBtn.h"
+#include "client/game/hero/captive/CemeteryBtn.h"
+#include "client/game/item/ItemEffectType.h"
+#include "client/game/mainUI/ActivityBtn.h"
 #include "client/game/mainUI/ActivityButtonSprite.h"
 #include "client/game/mainUI/FlyIconLayer.h"
+#include "client/game/mainUI/FriendBtn.h"
 #include "client/game/mainUI/HealthBtn.h"
 #include "client/game/mainUI/HeroPortrait.h"
-#include "client/game/mainUI/MainUIButton.h"
+#include "client/game/mainUI/MainBuffBtn.h"
+#include "client/game/mainUI/MainUIButtonID.h"
 #include "client/game/mainUI/PropertyBtn.h"
+#include "client/game/mainUI/QuestMainButton.h"
 #include "client/game/mainUI/RechargeBtn.h"
 #include "client/game/mainUI/ResourceBar.h"
 #include "client/game/mainUI/ResourceItem.h"
-#include "client/game/media/SoundEffectID.h"
-#include "client/game/media/SoundManager.h"
-#include "client/game/more/MoreScreen.h"
+#include "client/game/mainUI/VipButton.h"
+#include "client/game/mainUI/WarningBtn.h"
+#include "client/game/map/view/ReturnArrow.h"
+#include "client/game/quest/RecommendSprite.h"
+#include "client/game/window/screens/ClosedScreen.h"
+#include "client/gameData/RoleData.h"
 #include "client/globals/GameType.h"
 #include "client/queue/QueueSprite.h"
+#include "client/textures/HAssetsManager.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
@@ -33,90 +54,214 @@
 namespace game {
 namespace {
 
-// In layout pixels
-constexpr int kTopHeight = 122;
-constexpr int kBottomBarHeight = 112;
-constexpr int kChatOverlap = 12;
+constexpr int kChatOverlap = 12; // of screens
+constexpr int kQuestOverlap = 8; // of the quest strip and the chat
+constexpr int kQueueOverlap = 35;
+
+SceneManager& managers() { return SceneManager::getInstance(); }
+
+double hudHeight() { return App::STAGE_HEIGHT / App::getScaleX(); }
+
+/// Screens are as high as the HUD leaves them, also before there is one.
+double heightOf(const char* picture)
+{
+    const Texture* texture = App::sAssets ? App::sAssets->getTexture(picture) : nullptr;
+    return texture ? texture->height() : 0;
+}
+double topHeight() { return heightOf("newMainUI/new_mainUITopBg"); }
+double questHeight() { return heightOf("newMainUI/new_recommendBg"); }
+double lowerHeight() { return heightOf("newMainUI/new_mainUIBottomBg") + SimpleChat::HEIGHT; } ///< bottom bar and chat
+
+template <class T> Ref<T> button(ActivityButtonSprite& grid, int id) { return static_cast<T*>(grid.addButton(id)); }
 
 } // namespace
 
-MainUI::MainUI()
-    : heroBtn(make<HeroPortrait>()), healthBtn(make<HealthBtn>()), propertyBtn(make<PropertyBtn>()),
-      resource(make<ResourceBar>()), buttonSprite(make<ActivityButtonSprite>()), chat(make<SimpleChat>())
-{
-}
-
+MainUI::MainUI() = default;
 void MainUI::made()
 {
     setScale(App::getScaleX());
+    uiState = UI_1;
     createTop();
     createBottom();
+    createStrips();
+    layOutStrips();
+    showBadges();
+    managers().roleManager->on(RoleManager::MESSANGE_BALL_CHANGE, this, &MainUI::showBadges);
+    createActivityButtons();
+    createTownButtons();
+    setWarningVisible(IS_HAVE_WARNING);
 }
+
+// The bands, from the lowest to the topmost.
 
 void MainUI::createTop()
 {
     topBg_ = addNew<Container>();
     topBg_->setTouchable(false);
     MapUIUtils::createImage("newMainUI/new_mainUITopBg", topBg_);
-    top_ = addNew<Container>();
-    rechargeBtn = top_->addNew<RechargeBtn>(RechargeBtn::MAIN_UI);
-    rechargeBtn->moveTo(548, 5);
-    resource->moveTo(245, 12);
-    add(resource);
-    queues = addNew<QueueSprite>();
-    queues->setY(kTopHeight - 35);
+
+    top = addNew<Container>();
+    const auto place = [this](auto control, const char* name, double x, double y) {
+        control->setName(name);
+        control->moveTo(x, y);
+        return top->add(control);
+    };
+    heroBtn = place(make<HeroPortrait>(), "hero", 12, 1);
+    heroBtn->onTriggered(this, &MainUI::openHero);
+    healthBtn = place(make<HealthBtn>(), "stamina", 0, 107);
+    healthBtn->onTriggered(this, [](Event&) {
+        managers().itemManager->openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::ADD_HERO_STAMINA);
+    });
+    vipBtn = place(make<VipButton>(), "vip", 144, 26);
+    vipBtn->on("triggered", this, [](Event&) { managers().vipManager->openVipScreen(); });
+    propertyBtn = place(make<PropertyBtn>(), "roleProperty", 134, 88);
+    propertyBtn->onTriggered(this, &MainUI::openProfile);
+    rechargeBtn = place(make<RechargeBtn>(RechargeBtn::MAIN_UI), "recharge", 548, 5);
+
+    buttonSprite = addNew<ActivityButtonSprite>();
 }
 
 void MainUI::createBottom()
 {
-    const double hudHeight = App::STAGE_HEIGHT / App::getScaleX();
-    chat->setY(hudHeight - kBottomBarHeight - SimpleChat::HEIGHT);
-    add(chat);
-    bottom_ = addNew<Container>();
-    bottom_->setY(hudHeight - kBottomBarHeight);
-    MapUIUtils::createImage("newMainUI/new_mainUIBottomBg", bottom_);
-    moreBtn_ = bottom_->addNew<MainUIButton>("more", $("More"));
-    moreBtn_->showButtonImg("newMainUI/new_moreBtn");
-    moreBtn_->moveTo(528, 9);
-    moreBtn_->on("triggered", this, &MainUI::onMore);
+    bottom = addNew<Container>();
+    MapUIUtils::createImage("newMainUI/new_mainUIBottomBg", bottom);
+    mapBtn = bottom->addNew<Button>();
+    mapBtn->setName("switchScene");
+    mapBtn->setY(16);
+    mapBtn->setScaleWhenDown(DisplayUtil::BUTTON_SCALE_WHEN_DOWN);
+    switchMapBtnSkin();
+
+    const auto place = [this](auto button, double x, const char* picture) {
+        button->moveTo(x, 9);
+        button->showButtonImg(picture);
+        return bottom->add(button);
+    };
+    taskBtn = place(make<QuestMainButton>("task", $("Quests")), 134, "newMainUI/new_taskBtn");
+    itemBtn = place(make<MainUIButton>("item", $("Items")), 233, "newMainUI/new_propBtn");
+    allianceBtn = place(make<MainUIButton>("alliance", $("Alliance")), 331, "newMainUI/new_allianceBtn");
+    mailBtn = place(make<MainUIButton>("mail", $("Mail")), 430, "newMainUI/new_mailBtn");
+    moreBtn = place(make<MainUIButton>("more", $("More")), 528, "newMainUI/new_moreBtn");
+    bottom->on("triggered", this, &MainUI::onBottomButton);
 }
 
-/// A second press closes what the first one opened.
-void MainUI::onMore()
+void MainUI::createStrips()
 {
-    Navigator& navigator = *Game::instance->navigator;
-    if (navigator.isTransitionActive())
-        return;
-    SoundManager::getInstance().playEffect(SoundEffectID::id_05_clickButton);
-    const bool open = navigator.hasScreen(MoreScreen::NAME);
-    navigator.removeAllScreens();
-    if (!open)
-        SceneManager::getInstance().navManager->showScreen(screen<MoreScreen>(), MoreScreen::NAME);
+    resource = addNew<ResourceBar>();
+    queues = addNew<QueueSprite>();
+    questSprite = addNew<RecommendSprite>();
+    questSprite->onTriggered(this, [](Event&) { managers().questManager->clickRecommendQuestHandler(); });
+    chat = addNew<SimpleChat>();
 }
+
+void MainUI::layOutStrips()
+{
+    resource->moveTo(245, 12);
+    queues->setY(topHeight() - kQueueOverlap);
+    chat->setY(hudHeight() - lowerHeight());
+    bottom->setY(chat->y() + SimpleChat::HEIGHT);
+    questSprite->setY(chat->y() - questHeight() + kQuestOverlap);
+    buttonSprite->setY(topHeight());
+    buttonSprite->init(App::NO_SCALE_WIDTH, questSprite->y() - topHeight());
+}
+
+void MainUI::createActivityButtons()
+{
+    ActivityButtonSprite& grid = *buttonSprite;
+    const RoleManager& role = *managers().roleManager;
+    grid.addButton(MainUIButtonID::meiRiChouJiang)->onTriggered(this, &MainUI::openDailyDraw);
+    if (RoleData::allianceId.empty() && RoleData::leftlegion == 0)
+        recommednBtn = button<RecommendBtn>(grid, MainUIButtonID::gongHuiTuiJian);
+    if (!role.attndanceOver)
+        attendanceBtn = button<AttendanceBtn>(grid, MainUIButtonID::qianDao);
+    grid.addButton(MainUIButtonID::zaiXianShiChang);
+
+    helpSprite = button<HelpSprite>(grid, MainUIButtonID::gongHuiBangZhu);
+    const int waiting = managers().allianceManager->getHelpNum();
+    helpSprite->setHelpNum(waiting);
+    managers().roleManager->setMessageBall(Value::object({{"legionHelp", waiting}}));
+
+    activityBtn = button<ActivityBtn>(grid, MainUIButtonID::huoDong);
+    activityBtn->setData(managers().activityManager->activitys);
+    activityBtn->onTriggered(this, [](Event&) { managers().activityManager->openActivityWindow(); });
+    warningBtn = button<WarningBtn>(grid, MainUIButtonID::jingBao);
+    warningBtn->onTriggered(this, &MainUI::openWatchTower);
+    grid.addButton(MainUIButtonID::yunYingHuoDong);
+    if (RoleData::gradeState == 0)
+        grid.addButton(MainUIButtonID::comment);
+    friendBtn = button<FriendBtn>(grid, MainUIButtonID::friend_);
+    friendBtn->onTriggered(this, &MainUI::openFriends);
+}
+
+void MainUI::createTownButtons()
+{
+    InnerCity& town = *managers().cityManager->innerCity;
+    buffBtn = town.addNew<MainBuffBtn>();
+    buffBtn->moveTo(1166, 500);
+    buffBtn->setData(managers().buffManager->buffList);
+    buffBtn->on("triggered", this, [](Event&) { managers().buffManager->openBuffWindow(); });
+
+    const auto slot = [&](int id, double x, double y) {
+        ExploreManager& training = *managers().exploreManager;
+        const bool locked = training.isLocked(id);
+        const auto button = town.addNew<ExploreBtn>(id, locked);
+        button->moveTo(x, y);
+        button->on("triggered", this, [id](Event&) { managers().exploreManager->openExploreHandler(id); });
+        if (!locked)
+            training.getExploreInfo(id);
+        return button;
+    };
+    eBtn1 = slot(1, 300, 1700);
+    eBtn2 = slot(2, 500, 1650);
+
+    cemeteryBtn = town.addNew<CemeteryBtn>();
+    cemeteryBtn->moveTo(2200, 1700);
+    cemeteryBtn->on("triggered", this, [](Event&) { ClosedScreen::open(UIType::CEMETERY_SCREEN, $("墓地")); });
+}
+
+// What changes.
 
 void MainUI::reset() { resource->refresh(); }
 
-int MainUI::sceneHeight()
+void MainUI::showBadges()
 {
-    return static_cast<int>(App::STAGE_HEIGHT / App::getScaleX()) - kBottomBarHeight - SimpleChat::HEIGHT + kChatOverlap;
+    const RoleManager& role = *managers().roleManager;
+    taskBtn->setNum(role.questNum);
+    taskBtn->setCompleteIconVis(role.hasCompleteQuest);
+    allianceBtn->setNum(role.legionNum);
+    mailBtn->setNum(role.mailNum);
 }
 
-int MainUI::getChatBarTop()
+void MainUI::setWarningVisible(bool visible) { warningBtn->setVisible(visible); }
+
+int MainUI::sceneHeight() { return static_cast<int>(hudHeight() - lowerHeight() + kChatOverlap); }
+
+int MainUI::getChatBarTop() { return static_cast<int>(App::STAGE_HEIGHT - lowerHeight() * App::getScaleX()); }
+
+int MainUI::getQuestBarTop()
 {
-    return static_cast<int>(App::STAGE_HEIGHT - (kBottomBarHeight + SimpleChat::HEIGHT) * App::getScaleX());
+    return static_cast<int>(App::STAGE_HEIGHT - (questHeight() + lowerHeight()) * App::getScaleX());
 }
 
 void MainUI::setUI(int index)
 {
     uiState = index;
-    const bool shown = index != MOVE_BUILDING && index != UI_4;
-    for (const auto& band : {topBg_, bottom_, Ref<Container>(resource), Ref<Container>(chat)})
-        band->setVisible(shown);
-    queues->setVisible(shown);
-    top_->setVisible(shown && index != MAP);
-    if (index == CITY && moveBuildingFrame_)
+    const bool bands = index != UI_4 && index != UI_5;
+    for (DisplayObject* band : std::initializer_list<DisplayObject*>{topBg_, resource, queues, questSprite, chat, bottom})
+        band->setVisible(bands);
+    top->setVisible(bands && index != UI_3);
+    buttonSprite->setVisible(bands && index != UI_3);
+    if (index == UI_1 && moveBuildingFrame_)
         std::exchange(moveBuildingFrame_, nullptr)->dispose();
+    if (index == UI_3 || index == UI_4)
+        ReturnArrow::getInstance().refreshReturnArrow();
 }
+
+void MainUI::switchMapBtnSkin()
+{
+    mapBtn->setSkin(MapUIUtils::createImage(App::sceneID == GameType::WORLD_MAP ? "newMainUI/new_homeBtn" : "newMainUI/new_sceneBtn"));
+}
+
+// Rewards that fly in.
 
 void MainUI::showGarbageReward(const Ref<BuildingData>& data)
 {
@@ -128,32 +273,41 @@ void MainUI::showGarbageReward(const Ref<BuildingData>& data)
 
 Point MainUI::rewardPlace(int kind) const
 {
-    const auto in = [this](const DisplayObject& object, Point place) { return globalToLocal(object.localToGlobal(place)); };
-    const ResourceItem* figures[] = {resource->food, resource->water, resource->wood, resource->iron, resource->money};
-    if (kind >= 1 && kind <= static_cast<int>(std::size(figures)))
-        return in(*figures[kind - 1], {19, figures[kind - 1]->height() / 2});
-    return kind == ITEM_REWARD ? in(*moreBtn_, {54, 30}) : in(*rechargeBtn, {35, 35});
+    const auto at = [this](const DisplayObject& control, double x, double y) {
+        const Point place{control.x() + x, control.y() + y};
+        return globalToLocal(control.parent()->localToGlobal(place));
+    };
+    const auto figure = [&](const ResourceItem& item) { return at(item, 19, std::trunc(item.height() / 2)); };
+    switch (kind) {
+    case FlyItem::FOOD_1: return figure(*resource->food);
+    case FlyItem::WATER_2: return figure(*resource->water);
+    case FlyItem::WOOD_3: return figure(*resource->wood);
+    case FlyItem::IRON_4: return figure(*resource->iron);
+    case FlyItem::MONEY_5: return figure(*resource->money);
+    case FlyItem::DIAMOND_6: return at(*rechargeBtn, 35, 35);
+    default: return at(*itemBtn, 54, 30);
+    }
 }
 
 // Moving buildings.
 
 void MainUI::startMoveBuilding()
 {
-    CityManager& cities = *SceneManager::getInstance().cityManager;
+    CityManager& cities = *managers().cityManager;
     if (App::sceneID == GameType::WORLD_MAP) {
         cities.switchCity();
         switchMapBtnSkin();
     }
     moveBuildingFrame_ = addNew<Container>();
-    moveBuildingFrame_->addNew<Quad>(App::NO_SCALE_WIDTH, kTopHeight, 0);
-    const double bottom = App::STAGE_HEIGHT / App::getScaleX() - kBottomBarHeight - SimpleChat::HEIGHT;
-    moveBuildingFrame_->addNew<Quad>(App::NO_SCALE_WIDTH, kBottomBarHeight + SimpleChat::HEIGHT, 0)->setY(bottom);
+    moveBuildingFrame_->addNew<Quad>(App::NO_SCALE_WIDTH, topHeight(), 0);
+    const double lowerBar = hudHeight() - lowerHeight();
+    moveBuildingFrame_->addNew<Quad>(App::NO_SCALE_WIDTH, lowerHeight(), 0)->setY(lowerBar);
     const auto back = DisplayUtil::createBtn1($("Return"), moveBuildingFrame_, {this, &MainUI::onMoveBuildingReturnClick},
                                               DisplayUtil::BUTTON_BLUE, {}, {}, 20);
     back->resize(110, 54);
-    back->moveTo(App::NO_SCALE_WIDTH - 110 - 20, bottom + 20);
+    back->moveTo(App::NO_SCALE_WIDTH - 110 - 20, lowerBar + 20);
 
-    setUI(MOVE_BUILDING);
+    setUI(UI_5);
     inMovingBuilding = true;
     cities.startMoveBuilding();
 }
@@ -161,9 +315,9 @@ void MainUI::startMoveBuilding()
 void MainUI::onMoveBuildingReturnClick()
 {
     inMovingBuilding = false;
-    CityManager& cities = *SceneManager::getInstance().cityManager;
+    CityManager& cities = *managers().cityManager;
     cities.stopMoveBuilding();
-    setUI(CITY);
+    setUI(UI_1);
     cities.enterInnerCity();
 }
 

@@ -1,18 +1,25 @@
 #pragma once
 
 #include "client/Using.h"
-#include "runtime/display/Container.h"
+#include "runtime/controls/Button.h"
+
+namespace rt {
+class TextField;
+}
 
 namespace game {
 
 /// The player's power on the HUD.
-class PropertyBtn : public Container {
+class PropertyBtn : public Button {
 public:
-    double num() const { return num_; }
-    void setNum(double num) { num_ = num; }
+    PropertyBtn();
+    void setNum(double num);
+
+protected:
+    void made() override;
 
 private:
-    double num_ = 0;
+    Ref<TextField> label_;
 };
 
 } // namespace game

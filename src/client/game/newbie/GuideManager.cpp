@@ -1,6 +1,9 @@
 #include "client/game/newbie/GuideManager.h"
 
 #include "client/App.h"
+#include "client/game/Game.h"
+#include "client/game/mainUI/ActivityButtonSprite.h"
+#include "client/game/mainUI/MainUI.h"
 #include "client/vo/record/Records.h"
 
 namespace game {
@@ -9,6 +12,13 @@ GuideManager& GuideManager::getInstance()
 {
     static auto* const instance = new Ref<GuideManager>(make<GuideManager>());
     return **instance;
+}
+
+void GuideManager::setInGuide(bool on)
+{
+    inGuide_ = on;
+    if (const MainUI* hud = Game::hud())
+        hud->buttonSprite->setVisible(!on && MainUI::uiState <= MainUI::UI_2);
 }
 
 void GuideManager::loadAssets() { dispatchWith("guideInited"); }

@@ -17,7 +17,8 @@ public:
     int stepIndex = 0;
 
     bool inGuide() const { return inGuide_; }
-    void setInGuide(bool on) { inGuide_ = on; }
+    /// The HUD's grid of buttons is away while a guide runs.
+    void setInGuide(bool on);
     /// Readies the guide's pictures; "guideInited" may come before this returns.
     void loadAssets();
     /// The `guide` row of a step and index, or null.
@@ -36,7 +37,7 @@ public:
     static Rect scale2Game(const Rect& area);
     /// Dims and blocks the whole screen.
     void showFullScreenMask() {}
-    void over() { inGuide_ = false; }
+    void over() { setInGuide(false); }
 
 private:
     bool inGuide_ = false;

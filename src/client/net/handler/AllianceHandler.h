@@ -8,6 +8,9 @@ namespace game {
 class AllianceHandler : public AbstractHandler {
 public:
     AllianceHandler();
+
+private:
+    void joined(const Value& message);
 };
 
 } // namespace game

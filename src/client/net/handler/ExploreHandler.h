@@ -8,6 +8,9 @@ namespace game {
 class ExploreHandler : public AbstractHandler {
 public:
     ExploreHandler();
+
+private:
+    void receiveExploreInfo(const Value& message);
 };
 
 } // namespace game

@@ -8,6 +8,9 @@ namespace game {
 class HeroHandler : public AbstractHandler {
 public:
     HeroHandler();
+
+private:
+    void receiveHero(const Value& message);
 };
 
 } // namespace game

@@ -16,6 +16,7 @@
 #include "client/game/mainUI/ActivityButtonSprite.h"
 #include "client/game/mainUI/HeroPortrait.h"
 #include "client/game/mainUI/MainUI.h"
+#include "client/game/mainUI/MainUIButtonID.h"
 #include "client/game/mainUI/PropertyBtn.h"
 #include "client/game/map/view/ReturnArrow.h"
 #include "client/gameData/RoleData.h"
@@ -31,7 +32,6 @@ namespace game {
 namespace {
 
 constexpr int kVipNotice = 23;
-constexpr int kAttendanceButton = 8;
 constexpr int kCollected = 2;
 
 // Every key is optional: a missing one leaves its field as it was.
@@ -224,7 +224,7 @@ void PlayerHandler::attendanceInfoHandler(const Value& message)
     if (data["over"].toFlag()) {
         role.attndanceOver = true;
         if (Game::hud() && Game::hud()->attendanceBtn)
-            Game::hud()->buttonSprite->removeButton(kAttendanceButton);
+            Game::hud()->buttonSprite->removeButton(MainUIButtonID::qianDao);
     }
 }
 

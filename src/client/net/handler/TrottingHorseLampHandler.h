@@ -8,6 +8,9 @@ namespace game {
 class TrottingHorseLampHandler : public AbstractHandler {
 public:
     TrottingHorseLampHandler();
+
+private:
+    void receive(const Value& message);
 };
 
 } // namespace game

@@ -35,12 +35,19 @@ void UseBuildingItemScreen::updateView()
 {
     setTitle($("Item"));
     Value rows = Value::list();
-    const Value items = _sceneManager.itemManager->getBuildingItemListByEffectType(
-        param["itemEffectType"].toInt(), param["itemType"].toInt(), param["buildingType"].toInt());
-    for (const Value& item : items.items())
+    const Value offered = items();
+    for (const Value& item : offered.items())
         rows.push(item.clone()); // a new row for a new count
     list_->setDataProvider(std::move(rows));
 }
+
+Value UseBuildingItemScreen::items() const
+{
+    return _sceneManager.itemManager->getBuildingItemListByEffectType(
+        param["itemEffectType"].toInt(), param["itemType"].toInt(), param["buildingType"].toInt());
+}
+
+bool UseBuildingItemScreen::usableHere(const Value& row) const { return row["effectType"].toInt() == kUsableHere; }
 
 Ref<DisplayObject> UseBuildingItemScreen::createRow(const Value& row)
 {
@@ -51,8 +58,7 @@ Ref<DisplayObject> UseBuildingItemScreen::createRow(const Value& row)
             dispatchWith("complete", {}, true);
     });
     const int num = row["num"].toInt();
-    const bool usable = row["effectType"].toInt() == kUsableHere;
-    view->setNum(num, !usable ? Action::Get : num > 0 ? Action::Use : Action::GetAndUse, param["buyOnly"].toFlag() || num == 0);
+    view->setNum(num, !usableHere(row) ? Action::Get : num > 0 ? Action::Use : Action::GetAndUse, param["buyOnly"].toFlag() || num == 0);
     return view;
 }
 

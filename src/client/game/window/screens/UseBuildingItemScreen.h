@@ -22,6 +22,10 @@ public:
 protected:
     void assetsLoaded() override;
 
+    virtual Value items() const;
+    /// Other items are kept for the building.
+    virtual bool usableHere(const Value& row) const;
+
 private:
     Ref<DisplayObject> createRow(const Value& row);
     bool get(const Value& item);

@@ -1,0 +1,27 @@
+#include "client/game/alliance/HelpSprite.h"
+
+#include <string>
+
+#include "client/Manager/AllianceManager.h"
+#include "client/core/SceneManager.h"
+#include "client/utils/MapUIUtils.h"
+
+namespace game {
+
+HelpSprite::HelpSprite() : AnimatedBtn("alliance/help_", 2) {}
+void HelpSprite::made()
+{
+    AnimatedBtn::made();
+    num_ = MapUIUtils::createTextField("", this, 80, 0, {.size = 20, .color = 0xFEB92C, .bold = true});
+    num_->setY(54);
+}
+
+void HelpSprite::setHelpNum(int num)
+{
+    num_->setText(std::to_string(num));
+    setVisible(num != 0);
+}
+
+void HelpSprite::trigger() { SceneManager::getInstance().allianceManager->openHelpScreen(); }
+
+} // namespace game

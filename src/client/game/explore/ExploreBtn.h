@@ -1,0 +1,28 @@
+#pragma once
+
+#include "client/Using.h"
+#include "runtime/display/Container.h"
+
+namespace rt {
+class Image;
+}
+
+namespace game {
+
+/// A training slot in the town. Its mark reminds of a free one.
+class ExploreBtn : public Container {
+public:
+    ExploreBtn(int slot, bool marked) : id(slot), marked_(marked) {}
+
+    const int id;
+    void showOrHideIcon(bool show);
+
+protected:
+    void made() override;
+
+private:
+    bool marked_;
+    Ref<Image> mark_;
+};
+
+} // namespace game

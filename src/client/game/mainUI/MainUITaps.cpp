@@ -1,0 +1,144 @@
+#include <functional>
+#include <string_view>
+
+#include "client/App.h"
+#include "client/Manager/AllianceManager.h"
+#include "client/Manager/BuildingManager.h"
+#include "client/Manager/CityManager.h"
+#include "client/Manager/ItemManager.h"
+#include "client/Manager/MailManager.h"
+#include "client/Manager/NavManager.h"
+#include "client/Manager/QuestManager.h"
+#include "client/core/Navigator.h"
+#include "client/core/SceneManager.h"
+#include "client/game/Game.h"
+#include "client/game/city/BuildingID.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/mainUI/MainUI.h"
+#include "client/game/map/UI/MapUIManager.h"
+#include "client/game/map/UI/TopBarUI.h"
+#include "client/game/media/SoundEffectID.h"
+#include "client/game/media/SoundManager.h"
+#include "client/game/more/MoreScreen.h"
+#include "client/game/newbie/GuideManager.h"
+#include "client/game/window/screens/ClosedScreen.h"
+#include "client/gameData/RoleData.h"
+#include "client/globals/GameType.h"
+#include "client/utils/Localization.h"
+
+namespace game {
+namespace {
+
+SceneManager& managers() { return SceneManager::getInstance(); }
+Navigator& navigator() { return *Game::instance->navigator; }
+
+/// A second press closes what the first one opened.
+void toggle(std::initializer_list<const char*> screens, const std::function<void()>& open)
+{
+    bool isOpen = false;
+    for (const char* id : screens)
+        isOpen |= navigator().hasScreen(id);
+    navigator().removeAllScreens();
+    if (!isOpen)
+        open();
+}
+
+} // namespace
+
+// The bottom bar.
+
+void MainUI::onBottomButton(Event& event)
+{
+    managers().questManager->hideQuestGuideArrow();
+    if (navigator().isTransitionActive())
+        return;
+    const auto* control = dynamic_cast<const DisplayObject*>(event.target);
+    const std::string_view name = control ? control->name() : "";
+    if (name == "switchScene")
+        pressMapBtn();
+    else if (name == "task")
+        toggle({UIType::QUEST}, [] { managers().questManager->openQuestWindow(); });
+    else if (name == "item")
+        toggle({UIType::ITEM}, [] { managers().itemManager->openItemWindow(); });
+    else if (name == "mail")
+        toggle({UIType::MAIL_LIST}, [] { managers().mailManager->openMailWindow(); });
+    else if (name == "alliance")
+        showAlliance();
+    else if (name == "more")
+        toggle({MoreScreen::NAME}, [] { managers().navManager->showScreen(screen<MoreScreen>(), MoreScreen::NAME); });
+    SoundManager::getInstance().playEffect(SoundEffectID::id_05_clickButton);
+}
+
+void MainUI::showAlliance()
+{
+    toggle({UIType::NO_ALLIANCE, UIType::ALLIANCE_INFO}, [] {
+        AllianceManager& alliance = *managers().allianceManager;
+        if (!RoleData::allianceId.empty())
+            return alliance.openHasAllianceWindow();
+        alliance.needOpenAlliancePop = true;
+        alliance.openNoAllianceWindow();
+    });
+}
+
+/// With screens open it only closes them.
+void MainUI::pressMapBtn()
+{
+    if (navigator().activeScreen())
+        navigator().removeAllScreens();
+    else
+        managers().cityManager->switchCity();
+    sceneSwitched();
+}
+
+void MainUI::switchScene()
+{
+    navigator().removeAllScreens();
+    if (App::sceneID != GameType::WORLD_MAP)
+        managers().cityManager->switchCity();
+    sceneSwitched();
+}
+
+void MainUI::sceneSwitched()
+{
+    switchMapBtnSkin();
+    GuideManager& guide = GuideManager::getInstance();
+    if (guide.isAt(3, 5) || guide.isAt(4, 7))
+        guide.goNext();
+}
+
+// The top bar and the grid.
+
+void MainUI::openHero()
+{
+    managers().questManager->hideQuestGuideArrow();
+    ClosedScreen::open("heroPropertyPanel", $("Survivor Property"));
+}
+
+void MainUI::openProfile() { ClosedScreen::open("ProfileScreen", $("Profile")); }
+
+void MainUI::openRechargePanel()
+{
+    constexpr const char* id = "rechargePanel";
+    if (navigator().activeScreenID() != id) // it would lead back to itself
+        ClosedScreen::open(id, $("Store"));
+}
+
+void MainUI::openFriends() { ClosedScreen::open("chatPanel", $("Chat")); }
+
+void MainUI::openDailyDraw() { ClosedScreen::open("DailyGet", $("Daily Draw")); }
+
+void MainUI::openWatchTower()
+{
+    BuildingManager& buildings = *managers().buildingManager;
+    buildings.clickBuildingId = BuildingID::liaoWangTa;
+    buildings.clickCityId = UIType::INNER_CITY;
+    buildings.clickPos = 27;
+    buildings.openBuildingWindow();
+    if (App::sceneID != GameType::WORLD_MAP)
+        return;
+    if (TopBarUI* tools = MapUIManager::getInstance().topBar())
+        tools->setToNotZoom();
+    setUI(UI_3);
+}
+
+} // namespace game
