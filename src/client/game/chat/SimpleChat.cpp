@@ -11,7 +11,7 @@ void SimpleChat::made()
 {
     Button::made();
     setSkin(make<Quad>(640, HEIGHT + 10, 0x1B1512)); // reaches a little under the bar below
-    add(DisplayUtil::createLabel($("No Chats Yet..."), {.x = 50, .y = 10, .size = 20}));
+    add(DisplayUtil::createLabel($("No Chats Yet..."), {.x = 50, .y = 24}));
 }
 
 void SimpleChat::trigger() { ClosedScreen::open("chatPanel", $("Chat")); }

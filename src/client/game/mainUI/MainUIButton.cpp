@@ -1,10 +1,14 @@
 #include "client/game/mainUI/MainUIButton.h"
 
+#include <algorithm>
+
 #include "client/baseUI/NotifierNum.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/MapUIUtils.h"
 
 namespace game {
+
+constexpr double kLabelEdge = 4;
 
 MainUIButton::MainUIButton(std::string name, std::string label) : label_(std::move(label)) { setName(std::move(name)); }
 void MainUIButton::made()
@@ -22,7 +26,10 @@ void MainUIButton::made()
     caption->setTouchable(false);
     caption->setY(76);
     MapUIUtils::createImage("newMainUI/new_mainUIBotteomBtnLabelBg", caption);
-    MapUIUtils::createTextField(label_, caption, button_->width(), 24, {.color = 0xA08F78, .bold = true})->setWordWrap(false);
+    const double room = button_->width();
+    const auto text = caption->addNew<TextField>(0, 0, label_, TextFormat{.color = 0xA08F78, .bold = true});
+    text->setScale(std::min(1.0, (room - 2 * kLabelEdge) / text->width()));
+    text->moveTo((room - text->width()) / 2, (24 - text->height()) / 2);
 }
 
 void MainUIButton::showButtonImg(const std::string& textureName)

@@ -41,7 +41,7 @@ void MapUIManager::showMapUI()
 {
     if (App::sceneID != GameType::WORLD_MAP)
         return;
-    Game::instance->mainUI->setUI(MainUI::MAP);
+    Game::instance->mainUI->setUI(MainUI::UI_3);
     if (topBar_)
         topBar_->setToNotZoom();
 }
