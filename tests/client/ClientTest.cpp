@@ -7,6 +7,7 @@
 #include "client/core/TimeCounter.h"
 #include "client/game/login/AccountComponent.h"
 #include "client/game/login/AccountData.h"
+#include "client/game/mainUI/MainUI.h"
 #include "client/gameData/RoleData.h"
 #include "client/globals/BaseConfig.h"
 #include "client/globals/LocalData.h"
@@ -60,6 +61,7 @@ void forgetApp()
     clear(App::inReLogin, App::loginSucceedNum, App::sceneID, App::notificationTokenId, App::os, App::lang);
     clear(App::xml, App::assetsXml, App::database, App::sAssets, App::mainLoading);
     LocalData::data = Value::object();
+    MainUI::IS_HAVE_WARNING = false;
     App::init(nullptr);
 }
 
