@@ -43,7 +43,7 @@ protected:
 
         App::assetsXml = *Xml::parse(*Files::read(Files::Root::Application, "config/assets.xml"));
         App::sAssets = make<HAssetsManager>();
-        App::sAssets->enqueue({"atlas/themes", "atlas/common", "atlas/city"});
+        App::sAssets->enqueue({"atlas/themes", "atlas/common", "atlas/city", "atlas/map"});
         App::sAssets->loadQueue({});
         game = App::stage->addNew<Game>();
         run(100);
