@@ -72,8 +72,11 @@ TEST_F(Hud, EachStateHasItsBands)
     const struct {
         int state;
         bool top, bands;
-    } states[] = {{MainUI::UI_5, false, false}, {MainUI::UI_2, true, true}, {MainUI::UI_3, false, true},
-                  {MainUI::UI_4, false, false}, {MainUI::UI_1, true, true}};
+    } states[] = {{MainUI::UI_5, false, false},
+                  {MainUI::UI_2, true, true},
+                  {MainUI::UI_3, false, true},
+                  {MainUI::UI_4, false, false},
+                  {MainUI::UI_1, true, true}};
     for (const auto& [state, top, bands] : states) {
         hud->setUI(state);
         EXPECT_EQ(MainUI::uiState, state);
@@ -120,7 +123,8 @@ TEST_F(Hud, ACageShowsWhileAHeroIsLost)
 {
     const auto caged = [this] { return all<ImageLoader>(*hud->heroBtn)[1]->visible(); };
     const auto state = [](const char* uid, int state) {
-        receive(Protocol::S_ONE_HERO_DATA, std::string(R"({"uid":")") + uid + R"(","type":0,"state":)" + std::to_string(state) + "}");
+        receive(Protocol::S_ONE_HERO_DATA,
+                std::string(R"({"uid":")") + uid + R"(","type":0,"state":)" + std::to_string(state) + "}");
     };
     state("a", 0);
     EXPECT_FALSE(caged());
@@ -136,7 +140,9 @@ TEST_F(Hud, ACageShowsWhileAHeroIsLost)
 TEST_F(Hud, BuffsTakeTurns)
 {
     receive(Protocol::S_BUILD_DATA, R"({"buffcd":[{"id":1,"etime":100},{"id":6,"etime":10}]})");
-    const auto shows = [this](const char* picture) { return first<ImageLoader>(*hud->buffBtn)->source().find(picture) != std::string::npos; };
+    const auto shows = [this](const char* picture) {
+        return first<ImageLoader>(*hud->buffBtn)->source().find(picture) != std::string::npos;
+    };
     run(6900);
     EXPECT_TRUE(shows("0001")) << first<ImageLoader>(*hud->buffBtn)->source();
     run(200);
@@ -153,8 +159,8 @@ protected:
     static void announce(const char* text, int seconds)
     {
         receive(Protocol::S_TROTTING_HORSE_LAMP,
-                json::write(Value::object(
-                    {{"con", text}, {"etime", TimeSync::now() / 1000 + seconds}, {"color", "<b>"}, {"freq", 60}})));
+                json::write(
+                    Value::object({{"con", text}, {"etime", TimeSync::now() / 1000 + seconds}, {"color", "<b>"}, {"freq", 60}})));
     }
     static bool runs() { return first<TrottingHorseLamp>() != nullptr; }
 };

@@ -177,10 +177,8 @@ void ItemManager::openItemWindow() { ClosedScreen::open(UIType::ITEM, $("Items")
 void ItemManager::openUseItemScreen(int itemType, int itemEffectType, const std::string& compleScreen, bool useComplete,
                                     bool buyOnly)
 {
-    const Value purpose = Value::object({{"itemType", itemType},
-                                         {"itemEffectType", itemEffectType},
-                                         {"useComplete", useComplete},
-                                         {"buyOnly", buyOnly}});
+    const Value purpose = Value::object(
+        {{"itemType", itemType}, {"itemEffectType", itemEffectType}, {"useComplete", useComplete}, {"buyOnly", buyOnly}});
     _sceneManager.navManager->showScreen(screen<UseItemScreen>(), UIType::USE_ITEM_SCREEN,
                                          {{"complete", NavManager::backTo(compleScreen)}}, Value::object({{"param", purpose}}));
 }

@@ -48,8 +48,8 @@ void finish(const Value& quests, const Value& id)
 /// The building type in which a quest is done; 0 where it isn't done in one.
 int buildingOf(const Value& quest)
 {
-    static constexpr int byResource[] = {0, BuildingID::caiYuan, BuildingID::yuShuiShouJiQi, BuildingID::muCaiQieGeQi,
-                                         BuildingID::rongLu, BuildingID::chuangPu};
+    static constexpr int byResource[] = {
+        0, BuildingID::caiYuan, BuildingID::yuShuiShouJiQi, BuildingID::muCaiQieGeQi, BuildingID::rongLu, BuildingID::chuangPu};
     const int what = quest["tar_param1"].toInt();
     switch (quest["tar_type"].toInt()) {
     case 1:

@@ -15,8 +15,8 @@ namespace game {
 namespace {
 
 constexpr double kWidth = 456, kLeft = 92, kTop = 160;
-constexpr double kSpeed = 50;        // layout pixels a second
-constexpr double kSeconds = 20;      // while copies enter
+constexpr double kSpeed = 50;         // layout pixels a second
+constexpr double kSeconds = 20;       // while copies enter
 constexpr double kNextEntersAt = 0.2; // of the width, where the end of the text is then
 constexpr std::uint32_t kColor = 0x00FF00;
 

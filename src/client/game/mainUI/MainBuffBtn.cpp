@@ -30,8 +30,8 @@ void MainBuffBtn::setData(const std::vector<Ref<BuffData>>& data)
     emptySlot_->setVisible(data.empty());
     std::vector<Entry> entries;
     for (const Ref<BuffData>& buff : data)
-        entries.push_back({BuffManager::getsubBuffIcon(RBuff::get(buff->id).icon()),
-                           [buff] { return static_cast<double>(buff->remainTime); }});
+        entries.push_back(
+            {BuffManager::getsubBuffIcon(RBuff::get(buff->id).icon()), [buff] { return static_cast<double>(buff->remainTime); }});
     setEntries(std::move(entries));
 }
 

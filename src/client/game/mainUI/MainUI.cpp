@@ -109,9 +109,8 @@ void MainUI::createTop()
     heroBtn = place(make<HeroPortrait>(), "hero", 12, 1);
     heroBtn->onTriggered(this, &MainUI::openHero);
     healthBtn = place(make<HealthBtn>(), "stamina", 0, 107);
-    healthBtn->onTriggered(this, [](Event&) {
-        managers().itemManager->openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::ADD_HERO_STAMINA);
-    });
+    healthBtn->onTriggered(
+        this, [](Event&) { managers().itemManager->openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::ADD_HERO_STAMINA); });
     vipBtn = place(make<VipButton>(), "vip", 144, 26);
     vipBtn->on("triggered", this, [](Event&) { managers().vipManager->openVipScreen(); });
     propertyBtn = place(make<PropertyBtn>(), "roleProperty", 134, 88);
@@ -237,10 +236,7 @@ int MainUI::sceneHeight() { return static_cast<int>(hudHeight() - lowerHeight() 
 
 int MainUI::getChatBarTop() { return static_cast<int>(App::STAGE_HEIGHT - lowerHeight() * App::getScaleX()); }
 
-int MainUI::getQuestBarTop()
-{
-    return static_cast<int>(App::STAGE_HEIGHT - (questHeight() + lowerHeight()) * App::getScaleX());
-}
+int MainUI::getQuestBarTop() { return static_cast<int>(App::STAGE_HEIGHT - (questHeight() + lowerHeight()) * App::getScaleX()); }
 
 void MainUI::setUI(int index)
 {
@@ -258,7 +254,8 @@ void MainUI::setUI(int index)
 
 void MainUI::switchMapBtnSkin()
 {
-    mapBtn->setSkin(MapUIUtils::createImage(App::sceneID == GameType::WORLD_MAP ? "newMainUI/new_homeBtn" : "newMainUI/new_sceneBtn"));
+    mapBtn->setSkin(
+        MapUIUtils::createImage(App::sceneID == GameType::WORLD_MAP ? "newMainUI/new_homeBtn" : "newMainUI/new_sceneBtn"));
 }
 
 // Rewards that fly in.

@@ -67,9 +67,6 @@ void RotatingBtn::showNext()
         .onComplete([this] { waitAndFade(); });
 }
 
-void RotatingBtn::updateTime()
-{
-    time_->setText(entries_.empty() ? "" : Utils::Int2Time(entries_[index_].remainTime() / 1000));
-}
+void RotatingBtn::updateTime() { time_->setText(entries_.empty() ? "" : Utils::Int2Time(entries_[index_].remainTime() / 1000)); }
 
 } // namespace game

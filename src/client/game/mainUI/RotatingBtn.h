@@ -20,7 +20,7 @@ public:
 
 protected:
     struct Entry {
-        Value picture; ///< a path or a texture
+        Value picture;                      ///< a path or a texture
         std::function<double()> remainTime; ///< milliseconds
     };
 

@@ -13,10 +13,10 @@ namespace game {
 
 AllianceHandler::AllianceHandler()
 {
-    ignore({Protocol::S_ALLIANCE_MEMBER_LIST, Protocol::S_ALLIACE_DISBAND,
-            Protocol::S_ALLIANCE_HELP_LIST, Protocol::S_ALLIANCE_HELP_ALL, Protocol::S_ALLIANCE_ONE_HELP,
-            Protocol::S_ALLIANCE_HELP_REQ, Protocol::S_ALLIANCE_BE_HELP, Protocol::S_APPLICATION_LIST,
-            Protocol::S_ALLIANCE_GIFT_NOTICE, Protocol::S_CHANGEJOIN});
+    ignore({Protocol::S_ALLIANCE_MEMBER_LIST, Protocol::S_ALLIACE_DISBAND, Protocol::S_ALLIANCE_HELP_LIST,
+            Protocol::S_ALLIANCE_HELP_ALL, Protocol::S_ALLIANCE_ONE_HELP, Protocol::S_ALLIANCE_HELP_REQ,
+            Protocol::S_ALLIANCE_BE_HELP, Protocol::S_APPLICATION_LIST, Protocol::S_ALLIANCE_GIFT_NOTICE,
+            Protocol::S_CHANGEJOIN});
     listen(Protocol::S_ALLIANCE_CREATE_JOIN_SUCCESS, &AllianceHandler::joined);
 }
 

@@ -33,7 +33,8 @@ void ClosedScreen::tell() { Alerts::tell(closed()); }
 void ClosedScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
-    add(DisplayUtil::createLabel(closed(), {.x = 60, .y = 80, .size = 24, .align = Align::Center, .wordWrap = true, .width = 520}));
+    add(DisplayUtil::createLabel(closed(),
+                                 {.x = 60, .y = 80, .size = 24, .align = Align::Center, .wordWrap = true, .width = 520}));
 }
 
 } // namespace game

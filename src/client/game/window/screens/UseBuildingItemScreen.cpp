@@ -43,8 +43,8 @@ void UseBuildingItemScreen::updateView()
 
 Value UseBuildingItemScreen::items() const
 {
-    return _sceneManager.itemManager->getBuildingItemListByEffectType(
-        param["itemEffectType"].toInt(), param["itemType"].toInt(), param["buildingType"].toInt());
+    return _sceneManager.itemManager->getBuildingItemListByEffectType(param["itemEffectType"].toInt(), param["itemType"].toInt(),
+                                                                      param["buildingType"].toInt());
 }
 
 bool UseBuildingItemScreen::usableHere(const Value& row) const { return row["effectType"].toInt() == kUsableHere; }
@@ -58,7 +58,11 @@ Ref<DisplayObject> UseBuildingItemScreen::createRow(const Value& row)
             dispatchWith("complete", {}, true);
     });
     const int num = row["num"].toInt();
-    view->setNum(num, !usableHere(row) ? Action::Get : num > 0 ? Action::Use : Action::GetAndUse, param["buyOnly"].toFlag() || num == 0);
+    view->setNum(num,
+                 !usableHere(row) ? Action::Get
+                 : num > 0        ? Action::Use
+                                  : Action::GetAndUse,
+                 param["buyOnly"].toFlag() || num == 0);
     return view;
 }
 
