@@ -265,6 +265,10 @@ void slot(Canvas& c, const Args& args)
     c.cut(4, 4, w - 8, h - 8, 2).fill(colour("soot"));
     const Colour back = colour("umber").mix(face, args.number(1, 0.28));
     c.cut(5, 5, w - 10, h - 10, 2).fillDown(back.darker(0.35), back);
+    if (args.size() > 2) { // what belongs in it, as a shadow
+        putSign(c, args.text(2), w / 2, h / 2, w * 0.6);
+        c.cut(5, 5, w - 10, h - 10, 2).fill(back.darker(0.2).faded(0.72));
+    }
 }
 
 void blackBar(Canvas& c, const Args& args)

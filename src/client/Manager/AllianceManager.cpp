@@ -33,6 +33,8 @@ int AllianceManager::getHelpNum() const
     }));
 }
 
+std::string AllianceManager::getGiftIcon(int icon) { return "assets/images/gifticon/level" + std::to_string(icon) + ".png"; }
+
 int AllianceManager::getsymbolId() const
 {
     for (int i = 0, languages = RLanguage::recordsLength(); i < languages; ++i)

@@ -31,6 +31,7 @@ public:
     void openHelpScreen();
     /// Open requests for help by other members.
     int getHelpNum() const;
+    static std::string getGiftIcon(int icon);
     /// Id of the `language` row for the running language, 1 when there is none.
     int getsymbolId() const;
 };

@@ -1,6 +1,9 @@
 #include "client/Manager/BodyLabManager.h"
 
+#include "client/Manager/BuildingManager.h"
+#include "client/core/SceneManager.h"
 #include "client/core/TimeCounter.h"
+#include "client/game/city/BuildingID.h"
 #include "runtime/core/Loop.h"
 
 namespace game {
@@ -12,6 +15,12 @@ void BodyLabManager::initBuff(int time)
     startTime_ = static_cast<double>(Loop::get().now());
     remainTime = eTime_ * 1000;
     TimeCounter::getInstance().attach(this);
+}
+
+double BodyLabManager::getBodyLabBuff() const
+{
+    const auto labs = _sceneManager.buildingManager->getBuildingById(BuildingID::rentishiyanshi);
+    return isActivie && !labs.empty() ? BuildingManager::getEffect(labs[0]->id, labs[0]->lv, 4) : 0;
 }
 
 void BodyLabManager::updateTime()

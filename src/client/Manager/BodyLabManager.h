@@ -15,6 +15,8 @@ public:
 
     /// Starts it with that many seconds left. A new login doesn't end it.
     void initBuff(int time);
+    /// Share by which marches are faster meanwhile.
+    double getBodyLabBuff() const;
     void updateTime() override;
 
 private:

@@ -9,7 +9,12 @@
 
 namespace game {
 
-/// Troop units at home.
+class HeroVO;
+
+/// Units that go together: how many of each kind.
+using Troops = std::map<std::int32_t, std::int32_t>;
+
+/// Troop units at home, and what they can do on a march.
 class BulletManager : public BaseManager {
 public:
     static constexpr const char* BULLETS_UPDATE_EVENT = "bulletsUpdateEvent";
@@ -25,6 +30,15 @@ public:
     int getAllBulletNum() const;
     int getAllLoad() const;
     int getFoodDeplete() const; ///< an hour
+
+    // Marches. The hero may be null. The server works them out alike.
+    /// What the pace of the slowest unit adds to the speed; nothing without units.
+    static double getSpeedShare(const Troops& troops);
+    /// Seconds from the player's base to a tile.
+    int getMarchTime(double speedShare, const HeroVO* hero, int x, int y) const;
+    /// What they can carry home.
+    double getMarchLoad(const Troops& troops, const HeroVO* hero) const;
+
     /// Marks the vehicle plants as idle while nothing is produced.
     void checkAmmoIdle();
 

@@ -15,6 +15,8 @@ public:
     Value stuff; ///< materials as the server lists them: `id`, `quality`, `count`; null before
 
     void reset() override;
+    /// Whether the player owns a piece for a kind of slot.
+    bool hasEquipByPos(std::int32_t posType) const;
 };
 
 } // namespace game

@@ -2,9 +2,12 @@
 
 #include <algorithm>
 
+#include "client/Manager/ItemManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/Game.h"
+#include "client/game/item/ItemEffectType.h"
 #include "client/game/mainUI/HeroPortrait.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/vo/HeroState.h"
@@ -96,6 +99,11 @@ double HeroManager::getskillEffectNumById(std::int32_t id) const
     if (level == heroSkillLevels.end() || level->second <= 0)
         return 0;
     return RSkillReward::get(id).column("effect_" + std::to_string(level->second)).toNumber();
+}
+
+void HeroManager::openReviveScreen(const std::string& uid, const std::string& back)
+{
+    _sceneManager.itemManager->openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::REVEIVE_HERO, back, true, false, uid);
 }
 
 void HeroManager::addHeroStamina(const Value& record)

@@ -40,6 +40,8 @@ public:
     double getEquipRandomAddition(std::int32_t type, const std::string& hid) const;
     /// What a skill of the main hero adds at its level.
     double getskillEffectNumById(std::int32_t id) const;
+    /// Offers the items that bring a killed hero back. Leads back to the screen `back`.
+    void openReviveScreen(const std::string& uid, const std::string& back);
     /// Starts the wait for full stamina; the record says how long.
     void addHeroStamina(const Value& record);
 

@@ -13,6 +13,7 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/item/ItemEffectType.h"
 #include "client/game/mainUI/MainUI.h"
+#include "client/game/map/view/WorldView.h"
 #include "client/game/window/screens/ClosedScreen.h"
 #include "client/net/SendMessage.h"
 #include "client/utils/Alerts.h"
@@ -144,6 +145,18 @@ Value ItemManager::getBuildingItemListByEffectType(int, int itemType, int buildi
     return listFor(itemType, [buildingType](const Value& row) { return row["buildingType"].toInt() == buildingType; });
 }
 
+/// What an item is used on, as requests name it.
+static Value targetOf(const RItem& item, const Value& params)
+{
+    if (item.effectType() == ItemEffectType::TELEPORT)
+        return std::to_string(WorldView::selectC) + "_" + std::to_string(WorldView::selectX) + "_" +
+               std::to_string(WorldView::selectY);
+    const QueueData* job = params.native<QueueData>();
+    if (job && item.itemType() == UIType::ITEM_SPEED_UPS)
+        return QueueManager::getStrByQueueType(*job);
+    return params["param"];
+}
+
 bool ItemManager::UseItem(const Value& item, const Value& params, const std::string&, int useItemNum)
 {
     const int id = item["id"].toInt();
@@ -152,10 +165,7 @@ bool ItemManager::UseItem(const Value& item, const Value& params, const std::str
         alertBuyDiamond();
         return false;
     }
-    SendMessage::Text param;
-    const QueueData* job = params.native<QueueData>();
-    if (job && RItem::get(id).itemType() == UIType::ITEM_SPEED_UPS)
-        param = QueueManager::getStrByQueueType(*job);
+    const SendMessage::Text param = targetOf(RItem::get(id), params);
     if (owned)
         SendMessage::sendUseItem(id, useItemNum, param);
     else
@@ -175,10 +185,13 @@ void ItemManager::alertBuyDiamond()
 void ItemManager::openItemWindow() { ClosedScreen::open(UIType::ITEM, $("Items")); }
 
 void ItemManager::openUseItemScreen(int itemType, int itemEffectType, const std::string& compleScreen, bool useComplete,
-                                    bool buyOnly)
+                                    bool buyOnly, const Value& target)
 {
-    const Value purpose = Value::object(
-        {{"itemType", itemType}, {"itemEffectType", itemEffectType}, {"useComplete", useComplete}, {"buyOnly", buyOnly}});
+    const Value purpose = Value::object({{"itemType", itemType},
+                                         {"itemEffectType", itemEffectType},
+                                         {"useComplete", useComplete},
+                                         {"buyOnly", buyOnly},
+                                         {"param", target}});
     _sceneManager.navManager->showScreen(screen<UseItemScreen>(), UIType::USE_ITEM_SCREEN,
                                          {{"complete", NavManager::backTo(compleScreen)}}, Value::object({{"param", purpose}}));
 }

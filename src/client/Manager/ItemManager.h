@@ -35,7 +35,8 @@ public:
     Value getItemListByEffectType(int effectType, int itemType) const;
     Value getBuildingItemListByEffectType(int effectType, int itemType, int buildingType) const;
 
-    /// Uses an item, or buys and uses it when the player has none. `params` is the job of a speed-up item.
+    /// Uses an item, or buys and uses it when the player has none. `params` is the job of a speed-up item,
+    /// or has its target as `param`; teleports lead to the selected tile.
     /// False when nothing was sent.
     bool UseItem(const Value& item, const Value& params = {}, const std::string& backType = {}, int useItemNum = 1);
     /// Offers the store to a player who can't pay.
@@ -43,9 +44,10 @@ public:
 
     /// Everything that can be bought and everything owned.
     void openItemWindow();
-    /// Uses or sells the items of one effect. Leads back to `compleScreen`, or closes all.
+    /// Uses or sells the items of one effect, for `target` if they need one. Leads back to `compleScreen`, or
+    /// closes all.
     void openUseItemScreen(int itemType, int itemEffectType, const std::string& compleScreen = {}, bool useComplete = true,
-                           bool buyOnly = false);
+                           bool buyOnly = false, const Value& target = {});
     /// Sells the items that a building asks for. Leads back to `compleScreen`, or closes all.
     void openUseBuildingItemScreen(int itemType, int itemEffectType, const std::string& compleScreen = {},
                                    bool useComplete = true, bool buyOnly = false, int buildingType = 0);

@@ -24,6 +24,16 @@ void NavManager::initNavigator(const std::map<std::string, WindowScreen>& map)
 
 void NavManager::showScreen(const ScreenClass& cls, const std::string& name, ScreenEvents events, Value properties)
 {
+    show(cls, name, std::move(events), std::move(properties), false);
+}
+
+void NavManager::showKeptScreen(const ScreenClass& cls, const std::string& name, ScreenEvents events, Value properties)
+{
+    show(cls, name, std::move(events), std::move(properties), true);
+}
+
+void NavManager::show(const ScreenClass& cls, const std::string& name, ScreenEvents events, Value properties, bool kept)
+{
     if (!navigator_)
         return;
     const std::string& open = navigator_->activeScreenID();
@@ -33,7 +43,10 @@ void NavManager::showScreen(const ScreenClass& cls, const std::string& name, Scr
     if (navigator_->hasScreen(name))
         navigator_->updateScreen(name, std::move(events), std::move(properties));
     else
-        navigator_->addScreen(name, {.create = cls.create, .events = std::move(events), .properties = std::move(properties)});
+        navigator_->addScreen(name, {.create = kept ? nullptr : cls.create,
+                                     .instance = kept ? cls.create() : nullptr,
+                                     .events = std::move(events),
+                                     .properties = std::move(properties)});
     navigator_->showScreen(name);
 }
 

@@ -39,6 +39,8 @@ public:
     /// Opens one screen. Its back button returns to the one that is open now, or closes the window,
     /// unless `events` say what "complete" does. A known id gets the new events and properties.
     void showScreen(const ScreenClass& cls, const std::string& name, ScreenEvents events = {}, Value properties = {});
+    /// The same for a screen that lives until the window closes: coming back to it finds it as it was left.
+    void showKeptScreen(const ScreenClass& cls, const std::string& name, ScreenEvents events = {}, Value properties = {});
     /// Calls `updateView` of the open screen if it is of this class.
     void updateActiveScreen(const ScreenClass& cls);
     /// Closes every screen; while one slides, as soon as it has come to rest.
@@ -52,6 +54,8 @@ public:
     }
 
 private:
+    void show(const ScreenClass& cls, const std::string& name, ScreenEvents events, Value properties, bool kept);
+
     Ref<Navigator> navigator_;
 };
 

@@ -34,6 +34,17 @@ Ref<TechVO> TechManager::getTechById(std::int32_t id) const
     return {};
 }
 
+int TechManager::getTechLevelById(std::int32_t id) const
+{
+    const Ref<TechVO> tech = getTechById(id);
+    return tech ? tech->lv : 0;
+}
+
+bool TechManager::isTechLvOK(std::int32_t needId, std::int32_t needLv) const
+{
+    return getTechById(needId) && getTechLevelById(needId) >= needLv;
+}
+
 double TechManager::getAddition(std::int32_t id) const
 {
     const Ref<TechVO> tech = getTechById(id);

@@ -28,6 +28,8 @@ public:
     int getBuildingFreeTime() const;
     /// Share by which the income of a resource (a key of `CostData`) rises.
     double getResourceAddition(const std::string& type) const;
+    /// Share by which marches are faster.
+    double getMarchSpeed() const { return getResourceAddition("marching_speed"); }
 
 private:
     std::uint32_t vipRemainTime_ = 0;

@@ -6,12 +6,16 @@
 
 namespace game {
 
-LabelBar::LabelBar(double width, double fontSize) : width_(width), fontSize_(fontSize) {}
+LabelBar::LabelBar(double width, double fontSize, std::string style)
+    : width_(width), fontSize_(fontSize), style_(std::move(style))
+{
+}
+
 void LabelBar::made()
 {
     LayoutGroup::made();
     bar_ = addNew<ProgressBar>();
-    bar_->addStyleName(Component::BLUE_PROGRESS_BAR);
+    bar_->addStyleName(style_.empty() ? Component::BLUE_PROGRESS_BAR : style_);
     bar_->setLayoutWidth(width_);
     label_ = add(DisplayUtil::createLabel("", {.size = fontSize_, .color = 0xFFFFFF, .align = Align::Center, .width = width_}));
     setTouchable(false);

@@ -15,7 +15,8 @@ namespace game {
 /// A progress bar with a text over it.
 class LabelBar : public LayoutGroup {
 public:
-    explicit LabelBar(double width, double fontSize = 18);
+    /// Looks as the theme's style of bars says, blue by itself.
+    explicit LabelBar(double width, double fontSize = 18, std::string style = {});
 
     void setProgress(double share); ///< 0 to 1
     void setText(const std::string& text);
@@ -26,6 +27,7 @@ protected:
 
 private:
     double width_, fontSize_;
+    std::string style_;
     Ref<ProgressBar> bar_;
     Ref<Label> label_;
 };

@@ -6,15 +6,15 @@ namespace game {
 namespace {
 
 constexpr double kIconSize = 24;
-constexpr double kPriceWidth = 100;
+constexpr double kPriceWidth = 124;
 constexpr double kPriceHeight = 22;
 constexpr double kEdge = 5; // below the price
 constexpr double kSide = 6, kTop = 2;
 
 } // namespace
 
-PriceButton::PriceButton(std::string label, int type, double fontSize)
-    : Button(std::move(label)), type_(type), fontSize_(fontSize)
+PriceButton::PriceButton(std::string label, int type, double fontSize, std::string icon)
+    : Button(std::move(label)), type_(type), fontSize_(fontSize), icon_(std::move(icon))
 {
 }
 
@@ -29,7 +29,7 @@ void PriceButton::made()
     const auto strip = MapUIUtils::createImage("black-bar", price_);
     strip->scaleToWidth(kPriceWidth);
     strip->scaleToHeight(kPriceHeight);
-    const auto icon = MapUIUtils::createImage("oil-min", price_);
+    const auto icon = MapUIUtils::createImage(icon_, price_);
     icon->scaleToWidth(kIconSize);
     icon->scaleToHeight(kIconSize);
     icon->moveTo(2, (kPriceHeight - kIconSize) / 2);

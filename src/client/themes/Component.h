@@ -36,6 +36,7 @@ public:
     static constexpr const char* YELLOW_CD_PROGRESS_BAR = "yellow_cd_progress_bar";
     static constexpr const char* BLUE_PROGRESS_BAR = "blue_progress_bar";
     static constexpr const char* GREEN_PROGRESS_BAR = "green_progress_bar";
+    static constexpr const char* RED_PROGRESS_BAR = "red_progress_bar";
 
     // Rows and headers
     static constexpr const char* SELECTABLE_LIST_ITEMRENDERER = "selectable-list-itemRenderer";

@@ -40,6 +40,7 @@ void GameTheme::makeSkins()
 
     progressBack_ = skin("normal-progressBar-backgroundSkin", Component::NORMAL_PROGRESS_BAR_SCALE9_GRID);
     progressFill_ = skin("normal-progressBar-fillSkin", Component::NORMAL_PROGRESS_BAR_SCALE9_GRID);
+    redFill_ = skin("redProgress", Component::NORMAL_PROGRESS_BAR_SCALE9_GRID);
     trackDisabled_ = skin("normal-progressBar-disabledSkin", Component::NORMAL_PROGRESS_BAR_SCALE9_GRID);
     barBack_ = skin("bar_back", Component::CD_PROGRESS_BAR_SCALE9_GRID_BG);
     purple_ = skin("purple_bar", Component::CD_PROGRESS_BAR_BG_SCALE9_GRID);
@@ -78,6 +79,7 @@ void GameTheme::registerGameLooks()
     look<ProgressBar>(Component::GREEN_CD_PROGRESS_BAR, &GameTheme::greenBar);
     look<ProgressBar>(Component::YELLOW_CD_PROGRESS_BAR, &GameTheme::yellowBar);
     look<ProgressBar>(Component::GREEN_PROGRESS_BAR, &GameTheme::greenProgressBar);
+    look<ProgressBar>(Component::RED_PROGRESS_BAR, &GameTheme::redProgressBar);
     look<Check>(Component::CUSTOM_CHECK, &GameTheme::customCheck);
     look<Radio>(Component::CUSTOM_RAIDO, &GameTheme::customRadio);
     look<Radio>(Component::CUSTOM_RAIDO1, &GameTheme::customRadio1);
@@ -279,6 +281,12 @@ void GameTheme::progressBarInitializer(ProgressBar& bar)
     bar.setBackground(progressBack_.make(240, 22));
     bar.setDisabledBackground(progressBack_.make(240, 21));
     bar.setFill(progressFill_.make(0, 21));
+}
+
+void GameTheme::redProgressBar(ProgressBar& bar)
+{
+    progressBarInitializer(bar);
+    bar.setFill(redFill_.make(0, 21));
 }
 
 void GameTheme::countdownBar(ProgressBar& bar, const SkinTextures& fill)

@@ -5,11 +5,11 @@
 
 namespace game {
 
-void Alerts::tell(const std::string& text) { Alert::show(text, $("Alert"), {{$("OK"), {}}}); }
+void Alerts::tell(const std::string& text, const char* title) { Alert::show(text, $(title), {{$("OK"), {}}}); }
 
-void Alerts::ask(const std::string& text, std::function<void()> ok, std::function<void()> cancel)
+void Alerts::ask(const std::string& text, std::function<void()> ok, std::function<void()> cancel, const char* title)
 {
-    Alert::show(text, $("Alert"), {{$("OK"), std::move(ok)}, {$("Cancel"), std::move(cancel)}});
+    Alert::show(text, $(title), {{$("OK"), std::move(ok)}, {$("Cancel"), std::move(cancel)}});
 }
 
 } // namespace game

@@ -1,6 +1,8 @@
 #include "client/game/newbie/FirstGuideManager.h"
 
 #include "client/gameData/RoleData.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
 
 namespace game {
 
@@ -11,5 +13,15 @@ FirstGuideManager& FirstGuideManager::getInstance()
 }
 
 bool FirstGuideManager::isFirst(std::string_view tag) { return !RoleData::firstGuide[tag].toFlag(); }
+
+void FirstGuideManager::goNext(const Rect&) { show(step, stepIndex + 1); }
+
+void FirstGuideManager::setComplete(const std::string& doneTag)
+{
+    if (!isFirst(doneTag))
+        return;
+    RoleData::firstGuide.set(doneTag, true);
+    Conn::send(Protocol::C_PLAYER_STEP, {{"first", RoleData::firstGuide}});
+}
 
 } // namespace game

@@ -16,8 +16,19 @@ public:
     static inline std::string tag; ///< of the guide that runs
     /// Whether the player has still to see the guide of a tag.
     static bool isFirst(std::string_view tag);
+    int step = 0; ///< the record that is shown
+    int stepIndex = 0;
     /// Shows a record of the guides.
-    void show(int, int) {}
+    void show(int newStep, int index)
+    {
+        step = newStep;
+        stepIndex = index;
+    }
+    bool isAt(int atStep, int index) const { return step == atStep && stepIndex == index; }
+    /// Goes on to the next record, which points at a part of the screen.
+    void goNext(const Rect& target = {});
+    /// The player has seen the guide of a tag, and needn't see it again.
+    void setComplete(const std::string& doneTag);
 
     Ref<Container> guide; ///< the overlay while one runs
     void over() { guide = nullptr; }

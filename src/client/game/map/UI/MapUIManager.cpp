@@ -1,15 +1,31 @@
 #include "client/game/map/UI/MapUIManager.h"
 
 #include "client/App.h"
+#include "client/Manager/NavManager.h"
+#include "client/core/Navigator.h"
+#include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/mainUI/MainUI.h"
+#include "client/game/map/ArmyState.h"
+#include "client/game/map/BaseTileType.h"
+#include "client/game/map/UI/BossPointUI.h"
+#include "client/game/map/UI/DispatchHeroScreen.h"
+#include "client/game/map/UI/DispatchSoldierScreen.h"
 #include "client/game/map/UI/EditBookMarkUI.h"
+#include "client/game/map/UI/EmptyPointUI.h"
+#include "client/game/map/UI/NormalBossPointUI.h"
+#include "client/game/map/UI/PlayerPointUI.h"
+#include "client/game/map/UI/ResourcePointUI.h"
+#include "client/game/map/UI/ScoutUI.h"
 #include "client/game/map/UI/SeeTroopsUI.h"
 #include "client/game/map/UI/TopBarUI.h"
 #include "client/globals/GameType.h"
+#include "client/utils/Localization.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {
+
+class ClosedScreen;
 
 MapUIManager::MapUIManager() = default;
 MapUIManager::~MapUIManager() = default;
@@ -20,7 +36,14 @@ MapUIManager& MapUIManager::getInstance()
     return instance;
 }
 
-std::string MapUIManager::getBossImg(int) { return {}; }
+std::string MapUIManager::getBossImg(int tileType)
+{
+    switch (tileType) {
+    case BaseTileType::NORMAL_BOSS: return "assets/images/mapUI/boss_1.png";
+    case BaseTileType::ELITE_BOSS: return "assets/images/mapUI/boss_2.png";
+    default: return {};
+    }
+}
 
 TopBarUI* MapUIManager::topBar() const { return topBar_; }
 
@@ -46,11 +69,54 @@ void MapUIManager::showMapUI()
         topBar_->setToNotZoom();
 }
 
-void MapUIManager::popTouchCellPanel(const WorldTileVO&) {}
-void MapUIManager::showArmyUI(int, const Value&, int, const std::string&) {}
-void MapUIManager::showScoutUI(const WorldTileVO&) {}
+void MapUIManager::popTouchCellPanel(const WorldTileVO& data)
+{
+    const auto kind = static_cast<int>(data.t);
+    if (BaseTileType::isEmpty(kind)) {
+        PopUpManager::addPopUp(make<EmptyPointUI>(data));
+        return;
+    }
+    Ref<BaseMapPanel> panel;
+    if (BaseTileType::isHome(kind))
+        panel = make<PlayerPointUI>(data);
+    else if (BaseTileType::isNormalBoss(kind))
+        panel = make<NormalBossPointUI>(data);
+    else if (BaseTileType::isEliteBoss(kind))
+        panel = make<BossPointUI>(data);
+    else
+        panel = make<ResourcePointUI>(data);
+    panel->id = static_cast<int>(data.i);
+    PopUpManager::addPopUp(panel);
+}
+
+void MapUIManager::showArmyUI(int tileType, const Value& data, int tileLevel, const std::string& back)
+{
+    const int state = data["armyState"].toInt();
+    const Value properties = Value::object({{"tileType", tileType}, {"tileLevel", tileLevel}, {"oprateData", data}});
+    if (state == ArmyState::RALLY_HELP || state == ArmyState::NORMAL_HELP)
+        showDispatch(screen<DispatchSoldierScreen>(), DispatchSoldierScreen::NAME, properties, back);
+    else
+        showDispatch(screen<DispatchHeroScreen>(), DispatchHeroScreen::NAME, properties, back);
+    showMapUI();
+}
+
+/// One that is there already keeps its way back.
+void MapUIManager::showDispatch(const ScreenClass& cls, const std::string& name, const Value& properties, const std::string& back)
+{
+    NavManager& nav = *SceneManager::getInstance().navManager;
+    const ScreenItem* known = Game::instance->navigator->getScreen(name);
+    nav.showKeptScreen(cls, name, known ? known->events : ScreenEvents{{"complete", NavManager::backTo(back)}}, properties);
+}
+
+void MapUIManager::showScoutUI(const WorldTileVO& vo) { PopUpManager::addPopUp(make<ScoutUI>(vo)); }
 void MapUIManager::showSeeTroopsUI() { PopUpManager::addPopUp(make<SeeTroopsUI>()); }
 void MapUIManager::showEditBookMarkByBookMarkVo(const EditBookMarkVo& vo) { PopUpManager::addPopUp(make<EditBookMarkUI>(vo)); }
-void MapUIManager::showProfileByUserPostIDAndMailToName(const std::string&, const std::string&, const std::string&) {}
+void MapUIManager::showProfileByUserPostIDAndMailToName(const std::string& sendStr, const std::string& mailToName,
+                                                        const std::string& backName)
+{
+    const Value properties = Value::object({{"title", $("Profile")}, {"sendObj", sendStr}, {"mailName", mailToName}});
+    SceneManager::getInstance().navManager->showScreen(screen<ClosedScreen>(), "ProfileScreen",
+                                                       {{"complete", NavManager::backTo(backName)}}, properties);
+}
 
 } // namespace game

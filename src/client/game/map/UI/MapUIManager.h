@@ -9,6 +9,7 @@
 namespace game {
 
 class EditBookMarkVo;
+struct ScreenClass;
 class TopBarUI;
 class WorldTileVO;
 
@@ -47,6 +48,8 @@ public:
 private:
     MapUIManager();
     ~MapUIManager();
+
+    void showDispatch(const ScreenClass& cls, const std::string& name, const Value& properties, const std::string& back);
 
     Ref<TopBarUI> topBar_;
 };

@@ -1,0 +1,46 @@
+#include "client/game/alliance/war/HelpOthersPop.h"
+
+#include "client/baseUI/LabelBar.h"
+#include "client/game/map/ArmyState.h"
+#include "client/game/map/UI/MapUIManager.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
+
+namespace game {
+
+HelpOthersPop::HelpOthersPop(Value room) : BasePop(332), room_(std::move(room)) {}
+
+void HelpOthersPop::initUI()
+{
+    setTitle($("联盟增援"));
+    const auto text = [this](const char* key, double y) {
+        add(DisplayUtil::createLabel($(key), {.x = 45, .y = y, .size = 22, .align = Align::Center, .wordWrap = true, .width = 460}));
+    };
+    text("向你盟友派遣部队，帮助守护他的城市", topHeight + 20);
+    text("支援部队规模", topHeight + 120);
+
+    const double taken = room_["curNum"].toNumber(), most = room_["maxNum"].toNumber();
+    const auto bar = addNew<LabelBar>(420);
+    bar->setProgress(most > 0 ? taken / most : 1);
+    bar->setText(Utils::numFormat(taken) + "/" + Utils::numFormat(most));
+    bar->moveTo(65, topHeight + 175);
+
+    const auto button = [this](const char* label, double x, int color, void (HelpOthersPop::*action)()) {
+        const auto made = DisplayUtil::createBtn1($(label), this, {this, action}, color);
+        made->resize(195, 60);
+        made->moveTo(x, contentBottom() - 80);
+    };
+    button("增援", 60, DisplayUtil::BUTTON_GREEN, &HelpOthersPop::reinforce);
+    button("Cancel", 295, DisplayUtil::BUTTON_BLUE, &HelpOthersPop::closePop);
+}
+
+void HelpOthersPop::reinforce()
+{
+    closePop();
+    MapUIManager::getInstance().showArmyUI(0, Value::object({{"username", room_["username"]},
+                                                             {"troopSize", room_["maxNum"].toInt() - room_["curNum"].toInt()},
+                                                             {"armyState", ArmyState::NORMAL_HELP}}));
+}
+
+} // namespace game

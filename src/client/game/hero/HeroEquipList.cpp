@@ -1,0 +1,78 @@
+#include "client/game/hero/HeroEquipList.h"
+
+#include "client/Manager/NavManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/equip/EquipmentIcon.h"
+#include "client/utils/Localization.h"
+#include "client/vo/record/Records.h"
+
+namespace game {
+
+class ClosedScreen;
+
+namespace {
+
+Ref<EquipVO> emptySlot(int index)
+{
+    const auto slot = make<EquipVO>();
+    slot->pos = index + 1;
+    slot->posType = EquipVO::posTypes[index];
+    return slot;
+}
+
+bool needsBothHands(const EquipVO& piece) { return piece.eid && piece.rEquip() && piece.rEquip()->both_hand() != 0; }
+
+Ref<EquipVO> copyAt(const EquipVO& piece, int pos)
+{
+    const Ref<EquipVO> copy = piece.clone();
+    copy->pos = pos;
+    return copy;
+}
+
+} // namespace
+
+HeroEquipList::HeroEquipList(std::function<void()> refresh, std::string backScreen)
+    : refresh_(std::move(refresh)), backScreen_(std::move(backScreen))
+{
+}
+
+void HeroEquipList::made()
+{
+    Container::made();
+    for (int i = 0; i < HeroVO::MAX_EQUIPMENT_NUM; ++i) {
+        equips[i] = addNew<EquipmentIcon>(emptySlot(i));
+        equips[i]->setX(i * (EquipmentIcon::SIZE + GAP));
+        equips[i]->on(EquipmentIcon::EQUIPMENT_TOUCHED, this, &HeroEquipList::openSlot);
+    }
+}
+
+void HeroEquipList::setHvo(Ref<HeroVO> hvo)
+{
+    hvo_ = std::move(hvo);
+    const bool real = hvo_ && !hvo_->uid.empty() && hvo_->equips.size() == equips.size();
+    for (int i = 0; i < HeroVO::MAX_EQUIPMENT_NUM; ++i)
+        equips[i]->setEquipVO(real ? hvo_->equips[i] : emptySlot(i));
+    if (real)
+        showHands();
+}
+
+/// A weapon for both hands is seen in both.
+void HeroEquipList::showHands()
+{
+    const Ref<EquipVO> left = hvo_->equips[0], right = hvo_->equips[1];
+    if (needsBothHands(*left))
+        equips[1]->setEquipVO(copyAt(*left, right->pos));
+    else if (needsBothHands(*right))
+        equips[0]->setEquipVO(copyAt(*right, left->pos));
+}
+
+void HeroEquipList::openSlot(const Value&)
+{
+    if (hvo_ && !hvo_->uid.empty())
+        SceneManager::getInstance().navManager->showScreen(
+            screen<ClosedScreen>(), "equipPanel",
+            {{"complete", NavManager::backTo(backScreen_)}, {"equipSucceed", [refresh = refresh_](Event&) { refresh(); }}},
+            Value::object({{"title", $("Equip")}}));
+}
+
+} // namespace game

@@ -1,0 +1,107 @@
+#include "client/game/map/UI/BaseMapPanel.h"
+
+#include "client/Manager/QueueManager.h"
+#include "client/Manager/ShareManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/Game.h"
+#include "client/game/map/PlayerType.h"
+#include "client/game/map/view/WorldView.h"
+#include "client/gameData/RoleData.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/utils/Alerts.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+
+namespace game {
+namespace {
+
+constexpr double kWideWidth = 528, kWideHeight = 72, kButtonWidth = 195, kButtonHeight = 60;
+constexpr double kColumnGap = 70, kRowGap = 18;
+
+} // namespace
+
+void BaseMapPanel::initialize()
+{
+    TilePanel::initialize();
+    initShareButton();
+    Conn::onReply(Protocol::S_MAP_BUILDING_INFO_DATA, this, &BaseMapPanel::showDetails);
+    if (tilevo.i > 0)
+        Conn::send(Protocol::C_MAP_BUILDING_INFO_DATA, {{"id", id}});
+}
+
+// Sharing the place with the alliance.
+
+void BaseMapPanel::initShareButton()
+{
+    m_shareButtonContainer = addNew<Container>();
+    const DisplayObject* description = find("descLabel");
+    m_shareButtonContainer->moveTo(_closeBtn->x() + 8,
+                                   description ? description->y() + description->height() + 10 : _closeBtn->y() + 79);
+    const auto button =
+        DisplayUtil::createIconBtn("shareBtn", "", "common", m_shareButtonContainer, {this, &BaseMapPanel::sharePosition});
+    button->setName("share");
+    button->setScale(0.8);
+}
+
+void BaseMapPanel::sharePosition()
+{
+    if (ShareManager::getInstance().isNeedAlliancePop())
+        return;
+    const Value place = Value::object({{"c", tilevo.c}, {"x", tilevo.x}, {"y", tilevo.y}});
+    Alerts::ask($("您确定将此位置分享到联盟频道吗？"), [place] { Conn::send(Protocol::C_SHARE_POSITION, place); });
+}
+
+// Actions.
+
+void BaseMapPanel::showActions(double y, const std::vector<std::vector<Action>>& rows)
+{
+    if (actions_)
+        actions_->removeFromParent(true);
+    actions_ = addNew<Container>();
+    for (const std::vector<Action>& row : rows) {
+        if (row.empty())
+            continue;
+        const double width = row[0].wide ? kWideWidth : kButtonWidth, height = row[0].wide ? kWideHeight : kButtonHeight;
+        const double count = static_cast<double>(row.size());
+        double x = (WIDTH - count * width - (count - 1) * kColumnGap) / 2;
+        for (const Action& action : row) {
+            const auto button = DisplayUtil::createBtn1($(action.label), actions_, {this, [run = action.run](Event&) { run(); }},
+                                                        action.color, {}, {}, row[0].wide ? 26 : 22);
+            button->resize(width, height);
+            button->moveTo(x, y);
+            x += width + kColumnGap;
+        }
+        y += height + kRowGap;
+    }
+}
+
+void BaseMapPanel::askIfProtected(std::function<void()> go)
+{
+    if (SceneManager::getInstance().queueManager->getQueues(QueueType::DEFENCE).empty())
+        return go();
+    const auto goOn = [self = Weak<BaseMapPanel>(this), go = std::move(go)] {
+        if (const Ref<BaseMapPanel> panel = self.get()) // held, since it may close itself
+            go();
+    };
+    Alerts::ask($("您已经开启防护罩，如果您进行攻击/侦查，防护罩将会自动关闭，您确定要继续吗？"), goOn, {}, Alerts::NOTICE);
+}
+
+int BaseMapPanel::ownerOf(const Value& details)
+{
+    const std::string role = details["role"].toText(), legion = details["leguid"].toText();
+    if (!role.empty() && role == RoleData::roleName)
+        return PlayerType::SELF;
+    if (!legion.empty())
+        return legion == RoleData::allianceId ? PlayerType::ALLIANCE : PlayerType::EMEMY;
+    return role.empty() && details["leg"].toText().empty() ? PlayerType::NULL_ : PlayerType::EMEMY;
+}
+
+Value BaseMapPanel::marchAt(const Value& x, const Value& y)
+{
+    const WorldView* map = Game::instance->worldView();
+    return map ? map->getValueByXYAndKey(x.toUint(), y.toUint(), "m") : Value();
+}
+
+} // namespace game

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "client/Using.h"
+#include "client/vo/BulletVO.h"
+#include "runtime/display/Container.h"
+
+namespace rt {
+class Slider;
+class TextInput;
+} // namespace rt
+
+namespace game {
+
+/// One kind of troops, and how many of it march. "change" comes with `{vo, num}` when the player changes that.
+class DSListItem : public Container {
+public:
+    static constexpr int HEIGHT = 135;
+
+    /// At most `limit` units may go.
+    DSListItem(Ref<BulletVO> unit, int limit);
+
+    const Ref<BulletVO> data;
+
+    int num() const;
+    void setNum(int num); ///< announces nothing
+
+protected:
+    void made() override;
+
+private:
+    void createTexts();
+    void createChoice();
+    void onSlider();
+    void onText();
+    void announce();
+
+    int limit_;
+    Ref<Slider> slider_;
+    Ref<TextInput> field_;
+};
+
+} // namespace game

@@ -1,0 +1,222 @@
+#include "client/game/map/UI/DispatchHeroScreen.h"
+
+#include "client/Manager/BuildingManager.h"
+#include "client/Manager/EquipManager.h"
+#include "client/Manager/HeroManager.h"
+#include "client/Manager/NavManager.h"
+#include "client/Manager/RoleManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/Game.h"
+#include "client/game/city/BuildingID.h"
+#include "client/game/equip/EquipmentIcon.h"
+#include "client/game/hero/HeroEquipList.h"
+#include "client/game/map/BaseTileType.h"
+#include "client/game/map/UI/DispatchHeroListItem.h"
+#include "client/game/map/UI/DispatchSoldierScreen.h"
+#include "client/game/newbie/FirstGuideManager.h"
+#include "client/globals/LocalData.h"
+#include "client/textures/AssetsTagInXml.h"
+#include "client/utils/Alerts.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+#include "client/vo/HeroState.h"
+#include "client/vo/record/Records.h"
+#include "runtime/controls/List.h"
+#include "runtime/core/Loop.h"
+
+namespace game {
+
+SCREEN(DispatchHeroScreen)
+
+namespace {
+
+constexpr double kBottomHeight = 85;
+constexpr int kWeapon = 1, kArmour = 2; // kinds of slots
+constexpr int kGuideHall = 5;           // from this level on the player knows how to march
+constexpr const char* kWarnWithoutHero = "showNoHeroDispatchAlert";
+
+/// The place of a hero who hasn't come yet; `row` is that of his table.
+Ref<HeroVO> placeholder(int row)
+{
+    const RHeroType& type = RHeroType::get(row);
+    const auto hero = make<HeroVO>();
+    hero->pic = type.icon();
+    hero->unlockLevel = type.unlock();
+    return hero;
+}
+
+} // namespace
+
+DispatchHeroScreen::DispatchHeroScreen() : BaseScreen(AssetsTagInXml::DISPATCH) {}
+
+void DispatchHeroScreen::applyProperties(const Value& properties)
+{
+    tileType = properties["tileType"].toInt();
+    tileLevel = properties["tileLevel"].toInt();
+    oprateData = properties["oprateData"];
+}
+
+void DispatchHeroScreen::assetsLoaded()
+{
+    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    setTitle($("选择幸存者"));
+    list_ = addNew<List>();
+    list_->resize(640, h() - kBottomHeight);
+    list_->setSelectable(false);
+    list_->setRowHeight(DispatchHeroListItem::HEIGHT);
+    list_->setRowContent([this](const Value& hero) { return createRow(hero); });
+    createBottom();
+    showHeros();
+    _sceneManager.heroManager->on(HeroManager::HERO_DATA_UPDATE, this, &DispatchHeroScreen::showHeros);
+    startGuide();
+}
+
+void DispatchHeroScreen::createBottom()
+{
+    const double top = h() - kBottomHeight;
+    add(DisplayUtil::createRoundRect(0, top, 640, kBottomHeight, 0.8));
+    selectTroopBtn =
+        DisplayUtil::createBtn1($("Select Troop"), this, {this, &DispatchHeroScreen::onSelectTroop}, DisplayUtil::BUTTON_GREEN);
+    selectTroopBtn->resize(230, 60);
+    selectTroopBtn->moveTo((640 - 230) / 2.0, top + 12);
+}
+
+// The list.
+
+void DispatchHeroScreen::showHeros()
+{
+    Value heros = Value::list();
+    HeroVO* idle = nullptr;
+    for (const Ref<HeroVO>& hero : _sceneManager.heroManager->heros) {
+        hero->isSelect = false;
+        heros.push(Value(hero));
+        if (!idle && hero->isUnlocked && hero->state == HeroState::IN_CITY)
+            idle = hero;
+    }
+    for (int place = static_cast<int>(heros.size()); place < RHeroType::recordsLength(); ++place)
+        heros.push(Value(placeholder(place + 1)));
+    list_->setDataProvider(std::move(heros));
+    select(idle);
+    list_->setScrollPosition({});
+}
+
+Ref<DisplayObject> DispatchHeroScreen::createRow(const Value& hero)
+{
+    const auto row = make<DispatchHeroListItem>(Ref<HeroVO>(hero.native<HeroVO>()), NAME);
+    row->on(DispatchHeroListItem::DISPATCH_LIST_ITEM_SELECTED, this, &DispatchHeroScreen::onRowSelected);
+    return row;
+}
+
+DispatchHeroListItem* DispatchHeroScreen::rowOf(const Value& hero) const
+{
+    return static_cast<DispatchHeroListItem*>(list_->contentOf(hero));
+}
+
+void DispatchHeroScreen::select(HeroVO* chosen)
+{
+    for (const Ref<HeroVO>& hero : _sceneManager.heroManager->heros) {
+        hero->isSelect = hero.get() == chosen;
+        if (DispatchHeroListItem* row = rowOf(Value(hero)))
+            row->refresh();
+    }
+}
+
+void DispatchHeroScreen::onRowSelected(const Value& row)
+{
+    auto* hero = row.native<HeroVO>();
+    select(hero->isSelect ? nullptr : hero);
+    if (FirstGuideManager& guide = FirstGuideManager::getInstance(); guide.isAt(GUIDE_STEP, 2))
+        guide.goNext();
+}
+
+HeroVO* DispatchHeroScreen::selected() const
+{
+    for (const Ref<HeroVO>& hero : _sceneManager.heroManager->heros)
+        if (hero->isSelect)
+            return hero;
+    return nullptr;
+}
+
+// On to the troops.
+
+void DispatchHeroScreen::onSelectTroop()
+{
+    if (const HeroVO* hero = selected())
+        checkHero(*hero);
+    else
+        checkNoHero();
+}
+
+void DispatchHeroScreen::checkHero(const HeroVO& hero)
+{
+    if (BaseTileType::whetherNeedStamina(tileType) && !RoleManager::isStaminaOK(tileType, tileLevel))
+        return Alerts::tell($("当前英雄体力不足，请使用道具或者等待体力自然恢复！"), Alerts::NOTICE);
+    const bool armed = hero.testEquipByType(kWeapon), armoured = hero.testEquipByType(kArmour);
+    if (!armed && !armoured)
+        return Alerts::tell($("如果你希望你的幸存者能活着回来，请给他们装上武器和防具！"), Alerts::NOTICE);
+    if (!armed)
+        return Alerts::tell($("如果你希望你的幸存者能活着回来，请给他们装上武器！"), Alerts::NOTICE);
+    if (!armoured)
+        return Alerts::tell($("如果你希望你的幸存者能活着回来，请给他们装上防具！"), Alerts::NOTICE);
+    openTroops();
+}
+
+void DispatchHeroScreen::checkNoHero()
+{
+    if (BaseTileType::needHero(tileType))
+        return Alerts::tell($("这个任务十分的危险，请派出你的幸存者！"), Alerts::NOTICE);
+    if (LocalData::data.has(kWarnWithoutHero) && !LocalData::data[kWarnWithoutHero].toFlag())
+        return openTroops();
+    LocalData::data.set(kWarnWithoutHero, false);
+    LocalData::saveData();
+    const auto go = [self = Weak<DispatchHeroScreen>(this)] {
+        if (self)
+            self->openTroops();
+    };
+    Alerts::ask($("选择幸存者出战能增强部队的战斗力，你确定不选择幸存者吗？"), go, {}, Alerts::NOTICE);
+}
+
+void DispatchHeroScreen::openTroops()
+{
+    const bool boss = BaseTileType::isNormalBoss(tileType) || BaseTileType::isEliteBoss(tileType);
+    const Value properties =
+        Value::object({{"tileType", tileType}, {"oprateData", oprateData}, {"hvo", Value(Ref<HeroVO>(selected()))}});
+    if (boss)
+        _sceneManager.navManager->showKeptScreen(screen<DispatchSoldierScreen_Boss>(), DispatchSoldierScreen_Boss::NAME,
+                                                 {{"complete", NAME}}, properties);
+    else
+        _sceneManager.navManager->showKeptScreen(screen<DispatchSoldierScreen>(), DispatchSoldierScreen::NAME,
+                                                 {{"complete", NAME}}, properties);
+}
+
+// The guide to the first march.
+
+void DispatchHeroScreen::startGuide()
+{
+    if (!FirstGuideManager::isFirst(GUIDE_TAG))
+        return;
+    FirstGuideManager::tag = GUIDE_TAG;
+    const auto halls = _sceneManager.buildingManager->getBuildingsById(BuildingID::huiYiShi);
+    const EquipManager& store = *_sceneManager.equipManager;
+    const bool canLearn = (halls.empty() || halls[0]->lv < kGuideHall) && !_sceneManager.heroManager->ifEquipOnHero() &&
+                          store.hasEquipByPos(kWeapon) && store.hasEquipByPos(kArmour);
+    if (!canLearn)
+        return FirstGuideManager::getInstance().setComplete(GUIDE_TAG);
+    FirstGuideManager::getInstance().show(GUIDE_STEP, 1);
+    Loop::get().after(1, this, [this] { select(nullptr); });
+}
+
+Rect DispatchHeroScreen::getHeroCheckRect4Guide() const
+{
+    const DispatchHeroListItem* row = rowOf(list_->dataProvider()->itemAt(0));
+    return row ? row->checkBg->bounds(Game::instance) : Rect{};
+}
+
+Rect DispatchHeroScreen::getEquipRect4Guide(int index) const
+{
+    const DispatchHeroListItem* row = rowOf(list_->dataProvider()->itemAt(0));
+    return row ? row->equipList->equips.at(index)->bounds(Game::instance) : Rect{};
+}
+
+} // namespace game

@@ -1,0 +1,74 @@
+#include "client/game/map/rally/AddHealthPop.h"
+
+#include "client/App.h"
+#include "client/Manager/ItemManager.h"
+#include "client/Manager/RoleManager.h"
+#include "client/baseUI/Icon.h"
+#include "client/core/SceneManager.h"
+#include "client/net/SendMessage.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+#include "client/vo/record/Records.h"
+
+namespace game {
+
+AddHealthPop::AddHealthPop() : BasePop(332) { setScale(App::getMaxScale()); }
+
+void AddHealthPop::initUI()
+{
+    add(DisplayUtil::createLabel($("您的体力不足,是否使用道具恢复?"),
+                                 {.x = 45, .y = topHeight + 5, .size = 22, .align = Align::Center, .wordWrap = true, .width = 460}));
+    const int owned = SceneManager::getInstance().itemManager->getItemNumber(HEALTH_ITEM_ID);
+    addItem(owned);
+    if (owned <= 0)
+        addPrice();
+
+    const auto button = [this](const char* label, double x, int color, void (AddHealthPop::*action)()) {
+        const auto made = DisplayUtil::createBtn1($(label), this, {this, action}, color);
+        made->resize(195, 60);
+        made->moveTo(x, contentBottom() - 60);
+    };
+    if (owned > 0)
+        button("Use", 60, DisplayUtil::BUTTON_GREEN, &AddHealthPop::use);
+    else
+        button("Get&Use", 60, DisplayUtil::BUTTON_GREEN, &AddHealthPop::buy);
+    button("Cancel", 295, DisplayUtil::BUTTON_BLUE, &AddHealthPop::closePop);
+}
+
+void AddHealthPop::addItem(int owned)
+{
+    const auto icon = addNew<Icon>();
+    icon->setSource(ItemManager::getItemIconPath(RItem::get(HEALTH_ITEM_ID).icon()));
+    icon->moveTo(180, topHeight + 75);
+    add(DisplayUtil::createLabel("(" + $("own:") + std::to_string(owned) + ")", {.x = 292, .y = topHeight + 112}));
+}
+
+void AddHealthPop::addPrice()
+{
+    const double y = topHeight + 200;
+    add(DisplayUtil::createLabel($("花费"), {.x = 95, .y = y + 4, .align = Align::Right, .width = 120}));
+    add(DisplayUtil::createRoundRect(226, y, 130, 34, 1));
+    const auto icon = MapUIUtils::createImage("oil", this);
+    icon->scaleToWidth(30);
+    icon->scaleToHeight(30);
+    icon->moveTo(230, y + 2);
+    add(DisplayUtil::createLabel(std::to_string(RItem::get(HEALTH_ITEM_ID).costNum()), {.x = 268, .y = y + 4, .color = 0xFFFFFF}));
+}
+
+void AddHealthPop::use()
+{
+    closePop();
+    SendMessage::sendUseItem(HEALTH_ITEM_ID, 1);
+}
+
+void AddHealthPop::buy()
+{
+    const SceneManager& managers = SceneManager::getInstance();
+    if (managers.roleManager->oil() < RItem::get(HEALTH_ITEM_ID).costNum())
+        return managers.itemManager->alertBuyDiamond();
+    closePop();
+    SendMessage::sendBuyItem(HEALTH_ITEM_ID, 1, 1);
+}
+
+} // namespace game
