@@ -36,10 +36,8 @@ struct Counts {
 TEST(TroopChoice, RowsMakeRoomForTheChosenOne)
 {
     const Counts cases[] = {
-        {100, {90, 90, 90}, {0, 50, 50}, 0, 30, {30, 35, 35}},
-        {100, {90, 90, 90}, {0, 50, 49}, 0, 5, {5, 47, 47}},
-        {100, {90, 90, 90}, {10, 20, 30}, 0, 50, {50, 20, 30}},
-        {1200, {5000, 0, 0}, {0, 0, 0}, 0, 9999, {1200, 0, 0}},
+        {100, {90, 90, 90}, {0, 50, 50}, 0, 30, {30, 35, 35}},  {100, {90, 90, 90}, {0, 50, 49}, 0, 5, {5, 47, 47}},
+        {100, {90, 90, 90}, {10, 20, 30}, 0, 50, {50, 20, 30}}, {1200, {5000, 0, 0}, {0, 0, 0}, 0, 9999, {1200, 0, 0}},
         {100, {90, 90, 90}, {0, 0, 0}, 1, -5, {0, 0, 0}},
     };
     for (const Counts& c : cases) {
@@ -113,7 +111,7 @@ TEST_F(MarchRules, ClientAndServerAgree)
             managers.techManager->setTechData(
                 Value::object({{"id", state["techs"].keyAt(i)}, {"lv", state["techs"].valueAt(i)}}));
         for (std::size_t i = 0; i < state["skills"].size(); ++i)
-            managers.heroManager->heroSkillLevels[std::stoi(state["skills"].keyAt(i))] = state["skills"].valueAt(i).toInt();
+            managers.heroManager->heroSkillLevels[std::stoi(std::string(state["skills"].keyAt(i)))] = state["skills"].valueAt(i).toInt();
         for (const Value& id : state["buffs"].items())
             managers.buffManager->addOrUpdateBuff(Value::object({{"id", id}, {"etime", 60}}));
         managers.vipManager->setVipRemainTime(state["vip"].toUint());

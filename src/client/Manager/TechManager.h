@@ -20,7 +20,7 @@ public:
     /// Takes a research of the server.
     void setTechData(const Value& tech);
     Ref<TechVO> getTechById(std::int32_t id) const; ///< null before the server told of it
-    int getTechLevelById(std::int32_t id) const; ///< 0 before it is researched
+    int getTechLevelById(std::int32_t id) const;    ///< 0 before it is researched
     bool isTechLvOK(std::int32_t needId, std::int32_t needLv) const;
     /// What a research gives at its level, mostly a fraction.
     double getAddition(std::int32_t id) const;

@@ -56,7 +56,8 @@ private:
 
     TextFormat largeBrightTextFormat_, blackTextFormat_, tabbarTextFormat_, radionTextFormat_, radionTextFormat1_;
     SkinTextures greenButton_, bigTabDown_, bigTabSelected_, thumbUp_, thumbDown_, thumbDisabled_;
-    SkinTextures progressBack_, progressFill_, redFill_, trackDisabled_, barBack_, purple_, green_, yellow_, greenBack_, greenFill_;
+    SkinTextures progressBack_, progressFill_, redFill_, trackDisabled_, barBack_, purple_, green_, yellow_, greenBack_,
+        greenFill_;
     SkinTextures exRow_, selector_, redTitle_, chooseNo_, chooseYes_, dot_, selectedDot_, mailInput_;
 };
 

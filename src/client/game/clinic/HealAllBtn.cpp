@@ -4,7 +4,8 @@
 
 namespace game {
 
-HealAllBtn::HealAllBtn(std::string label, int num) : PriceButton(std::move(label), DisplayUtil::BUTTON_GREEN, 22, "time-min"), num_(num)
+HealAllBtn::HealAllBtn(std::string label, int num)
+    : PriceButton(std::move(label), DisplayUtil::BUTTON_GREEN, 22, "time-min"), num_(num)
 {
 }
 

@@ -15,7 +15,8 @@ void HelpOthersPop::initUI()
 {
     setTitle($("联盟增援"));
     const auto text = [this](const char* key, double y) {
-        add(DisplayUtil::createLabel($(key), {.x = 45, .y = y, .size = 22, .align = Align::Center, .wordWrap = true, .width = 460}));
+        add(DisplayUtil::createLabel($(key),
+                                     {.x = 45, .y = y, .size = 22, .align = Align::Center, .wordWrap = true, .width = 460}));
     };
     text("向你盟友派遣部队，帮助守护他的城市", topHeight + 20);
     text("支援部队规模", topHeight + 120);

@@ -16,10 +16,7 @@
 
 namespace game {
 
-BossPanel::BossPanel(const WorldTileVO& tile)
-    : BaseMapPanel(tile), boss_(RBoss::get(static_cast<int>(tile.t * 100 + tile.l)))
-{
-}
+BossPanel::BossPanel(const WorldTileVO& tile) : BaseMapPanel(tile), boss_(RBoss::get(static_cast<int>(tile.t * 100 + tile.l))) {}
 
 void BossPanel::initTitle(const std::string&)
 {
@@ -33,8 +30,8 @@ void BossPanel::initCustomUI()
     picture->setSource(MapUIManager::getBossImg(static_cast<int>(tilevo.t)));
     picture->moveTo(SIDE + 10, TOP + 10);
 
-    const auto description = add(DisplayUtil::createLabel(
-        $(look().description), {.x = kTextX, .y = TOP + 20, .wordWrap = true, .width = kTextWidth}));
+    const auto description =
+        add(DisplayUtil::createLabel($(look().description), {.x = kTextX, .y = TOP + 20, .wordWrap = true, .width = kTextWidth}));
     description->setName("descLabel");
     const auto help = MapUIUtils::createButtonBySkinLink("help", "helpClick", {this, &BossPanel::showHelp}, this, "", "common");
     help->setName("help");

@@ -22,7 +22,8 @@ namespace game {
 
 BossPanel::Look BossPointUI::look() const
 {
-    return {"每次攻击都会获得物品奖励,给予怪物最后一击的人将获得丰厚奖励!当你击杀怪物后,你的联盟将获得额外的奖励!", 9, "联合攻击", 230};
+    return {"每次攻击都会获得物品奖励,给予怪物最后一击的人将获得丰厚奖励!当你击杀怪物后,你的联盟将获得额外的奖励!", 9, "联合攻击",
+            230};
 }
 
 void BossPointUI::initCustomUI()
@@ -33,7 +34,8 @@ void BossPointUI::initCustomUI()
 
     addNeed(kNeedsY + 44, "需要实力：", "", boss_.needpower());
     const Value gifts = boss_.alliance_gift();
-    add(DisplayUtil::createLabel($("你的联盟将获得:"), {.x = 370, .y = kNeedsY, .align = Align::Center, .wordWrap = true, .width = 230}));
+    add(DisplayUtil::createLabel($("你的联盟将获得:"),
+                                 {.x = 370, .y = kNeedsY, .align = Align::Center, .wordWrap = true, .width = 230}));
     if (!gifts.empty())
         add(OneItem::ofAllianceGift(gifts[0].toInt()))->moveTo(445, kNeedsY + 54);
     Conn::onReply(Protocol::S_WAR_CHECK, this, &BossPointUI::onRallyChecked);

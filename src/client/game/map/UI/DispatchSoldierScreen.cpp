@@ -71,15 +71,16 @@ void DispatchSoldierScreen::createRows()
         rows_.push_back(item);
     }
     if (rows_.empty())
-        area->add(DisplayUtil::createLabel($("训练营建筑可训练部队"),
-                                           {.x = 60, .y = 80, .size = 24, .align = Align::Center, .wordWrap = true, .width = 520}));
+        area->add(DisplayUtil::createLabel(
+            $("训练营建筑可训练部队"), {.x = 60, .y = 80, .size = 24, .align = Align::Center, .wordWrap = true, .width = 520}));
 }
 
 void DispatchSoldierScreen::createBottom()
 {
     const double top = h() - kBottomHeight;
     add(DisplayUtil::createRoundRect(0, top, 640, kBottomHeight, 0.8));
-    const auto fill = DisplayUtil::createBtn1($("最大数量"), this, {this, &DispatchSoldierScreen::onFill}, DisplayUtil::BUTTON_BLUE);
+    const auto fill =
+        DisplayUtil::createBtn1($("最大数量"), this, {this, &DispatchSoldierScreen::onFill}, DisplayUtil::BUTTON_BLUE);
     fill->resize(195, 60);
     fill->moveTo(90, top + 12);
     marchBtn_ = addNew<HealAllBtn>($("行军"));

@@ -37,7 +37,7 @@ void EmptyPointUI::occupy()
 void EmptyPointUI::teleport()
 {
     SceneManager::getInstance().itemManager->openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::TELEPORT);
-    Game::instance->mainUI->setUI(MainUI::MAP);
+    Game::instance->mainUI->setUI(MainUI::UI_3);
     close();
 }
 

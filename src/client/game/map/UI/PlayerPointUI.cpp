@@ -49,9 +49,8 @@ void PlayerPointUI::initCustomUI()
 void PlayerPointUI::addCaptives(double y)
 {
     constexpr double width = 598, height = 142, frame = 6;
-    const auto button = DisplayUtil::createIconBtn("100-100-0", "", "common", this, {this, [this](Event&) {
-                                                       PopUpManager::addPopUp(make<CaptiveListPop>(tilevo));
-                                                   }});
+    const auto button = DisplayUtil::createIconBtn(
+        "100-100-0", "", "common", this, {this, [this](Event&) { PopUpManager::addPopUp(make<CaptiveListPop>(tilevo)); }});
     button->setName("captives");
     button->resize(width, height);
     button->moveTo(SIDE, y);
@@ -122,7 +121,8 @@ void PlayerPointUI::showBaseActions(int owner)
                            [this] { askIfProtected([this] { SendMessage::sendMemeberHelpInfo(_userName); }); }};
     const Action rally{"rally", DisplayUtil::BUTTON_BLUE, [this] {
                            askIfProtected([this] {
-                               SendMessage::sendRallyCheck(details_["c"].toUint(), details_["x"].toUint(), details_["y"].toUint());
+                               SendMessage::sendRallyCheck(details_["c"].toUint(), details_["x"].toUint(),
+                                                           details_["y"].toUint());
                            });
                        }};
     switch (owner) {
@@ -147,9 +147,9 @@ void PlayerPointUI::showTentActions(int owner)
                                         {"viewtroop", DisplayUtil::BUTTON_BLUE, [this] { viewTroops(); }}}});
     case PlayerType::ALLIANCE: return showActions(kActionsY, {{profile}});
     case PlayerType::EMEMY:
-        return showActions(
-            kActionsY, {{{"attack", DisplayUtil::BUTTON_RED, [this] { askIfProtected([this] { attack(); }); }, true}},
-                        {profile, {"Scout", DisplayUtil::BUTTON_BLUE, [this] { scout(); }}}});
+        return showActions(kActionsY,
+                           {{{"attack", DisplayUtil::BUTTON_RED, [this] { askIfProtected([this] { attack(); }); }, true}},
+                            {profile, {"Scout", DisplayUtil::BUTTON_BLUE, [this] { scout(); }}}});
     default: return showActions(kActionsY, {});
     }
 }

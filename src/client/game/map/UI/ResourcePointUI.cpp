@@ -28,8 +28,8 @@ constexpr double kPictureY = 184, kBoxY = 322, kBelowY = 484, kActionsY = 690, k
 /// What is got there, by kind.
 std::string iconOf(int kind)
 {
-    static constexpr std::array<const char*, 15> icons{"", "food", "water", "wood", "iron", "money", "oil", "gunAndArmyBase",
-                                                       "gunAndArmyBase", "", "", "", "", "oil", "oil"};
+    static constexpr std::array<const char*, 15> icons{
+        "", "food", "water", "wood", "iron", "money", "oil", "gunAndArmyBase", "gunAndArmyBase", "", "", "", "", "oil", "oil"};
     return kind >= 0 && kind < static_cast<int>(icons.size()) ? icons[kind] : "";
 }
 
@@ -86,10 +86,12 @@ void ResourcePointUI::showActionsOf(int owner, int kind)
                              close();
                              map.showProfileByUserPostIDAndMailToName(_userName, _mailTo);
                          }};
-    const Action callBack{"call back", DisplayUtil::BUTTON_BLUE, [this] {
+    const Action callBack{"call back", DisplayUtil::BUTTON_BLUE,
+                          [this] {
                               Conn::send(Protocol::C_CALL_BACK_TROOP, {{"mid", marchAt(WorldView::selectX, WorldView::selectY)}});
                               close();
-                          }, true};
+                          },
+                          true};
     switch (owner) {
     case PlayerType::SELF: return showActions(kActionsY, {{callBack}});
     case PlayerType::ALLIANCE: return showActions(kActionsY, {{profile}});

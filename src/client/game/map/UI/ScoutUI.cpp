@@ -39,6 +39,7 @@ void ScoutUI::initCustomUI()
     add(DisplayUtil::createLabel($("Tip:Research higher levels of Scouting to receive more information in your scout report."),
                                  {.x = 60, .y = 466, .align = Align::Center, .wordWrap = true, .width = 520}));
     scoutBtn_ = addNew<HealAllBtn>($("Scout"));
+    scoutBtn_->setName("scout");
     scoutBtn_->setPrice("");
     scoutBtn_->moveTo((WIDTH - 195) / 2, 585);
     scoutBtn_->onTriggered(this, &ScoutUI::scout);

@@ -1,5 +1,7 @@
 #include "client/game/map/UI/TilePanel.h"
 
+#include <algorithm>
+
 #include "client/App.h"
 #include "client/baseUI/TileBackground.h"
 #include "client/game/map/BaseTileType.h"
@@ -23,7 +25,11 @@ constexpr const char* kMapAtlas = "map";
 
 } // namespace
 
-TilePanel::TilePanel(const WorldTileVO& tile) : tilevo(tile) { setScale(App::getScaleX()); }
+/// On a wide screen the tallest one just fits.
+TilePanel::TilePanel(const WorldTileVO& tile) : tilevo(tile)
+{
+    setScale(std::min(App::getScaleX(), App::STAGE_HEIGHT / (HEIGHT + 2 * kFrameY)));
+}
 
 void TilePanel::initialize()
 {

@@ -17,8 +17,9 @@ AddHealthPop::AddHealthPop() : BasePop(332) { setScale(App::getMaxScale()); }
 
 void AddHealthPop::initUI()
 {
-    add(DisplayUtil::createLabel($("您的体力不足,是否使用道具恢复?"),
-                                 {.x = 45, .y = topHeight + 5, .size = 22, .align = Align::Center, .wordWrap = true, .width = 460}));
+    add(DisplayUtil::createLabel(
+        $("您的体力不足,是否使用道具恢复?"),
+        {.x = 45, .y = topHeight + 5, .size = 22, .align = Align::Center, .wordWrap = true, .width = 460}));
     const int owned = SceneManager::getInstance().itemManager->getItemNumber(HEALTH_ITEM_ID);
     addItem(owned);
     if (owned <= 0)
@@ -53,7 +54,8 @@ void AddHealthPop::addPrice()
     icon->scaleToWidth(30);
     icon->scaleToHeight(30);
     icon->moveTo(230, y + 2);
-    add(DisplayUtil::createLabel(std::to_string(RItem::get(HEALTH_ITEM_ID).costNum()), {.x = 268, .y = y + 4, .color = 0xFFFFFF}));
+    add(DisplayUtil::createLabel(std::to_string(RItem::get(HEALTH_ITEM_ID).costNum()),
+                                 {.x = 268, .y = y + 4, .color = 0xFFFFFF}));
 }
 
 void AddHealthPop::use()
