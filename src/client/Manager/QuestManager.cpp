@@ -45,6 +45,8 @@ void finish(const Value& quests, const Value& id)
         }
 }
 
+constexpr int kBuild = 2; ///< `tar_type` of quests for a new building
+
 /// The building type in which a quest is done; 0 where it isn't done in one.
 int buildingOf(const Value& quest)
 {
@@ -53,7 +55,7 @@ int buildingOf(const Value& quest)
     const int what = quest["tar_param1"].toInt();
     switch (quest["tar_type"].toInt()) {
     case 1:
-    case 2: return what;
+    case kBuild: return what;
     case 3: return what > 0 && what < static_cast<int>(std::size(byResource)) ? byResource[what] : 0;
     case 6: return BuildingID::gongchengtai;
     case 7: return BuildingID::weiQiang;
@@ -162,29 +164,46 @@ void QuestManager::clickRecommendQuestHandler()
     else if (App::sceneID == GameType::WORLD_MAP)
         ColorUtil::addFilter(hud->mapBtn);
     else
-        gotoBuilding(building);
+        gotoPlot(recommendQuest_["tar_type"].toInt() == kBuild ? freePlot(building) : bestPlot(building));
 }
 
-void QuestManager::gotoBuilding(int buildingId)
+/// The plot of the best building of a type; 0 without one.
+int QuestManager::bestPlot(int buildingId) const
 {
-    const BuildingManager& manager = *_sceneManager.buildingManager;
     int pos = 0, level = 0;
-    for (const Ref<BuildingData>& building : manager.getBuildingsById(buildingId))
+    for (const Ref<BuildingData>& building : _sceneManager.buildingManager->getBuildingsById(buildingId))
         if (building->lv > level || (building->lv == level && building->pos < pos)) {
             level = building->lv;
             pos = building->pos;
         }
+    return pos;
+}
+
+/// The first plot where a type can be built; 0 without one.
+int QuestManager::freePlot(int buildingId) const
+{
     const int part =
         buildingId >= BuildingID::caiYuan && buildingId <= BuildingID::rongLu ? UIType::OUTER_CITY : UIType::INNER_CITY;
-    for (int plot = 1; pos == 0 && plot <= BuildingPosition::LAST; ++plot) {
+    for (int plot = 1; plot <= BuildingPosition::LAST; ++plot) {
         if (!BuildingPosition::exists(plot) || BuildingPosition::cityOf(plot) != part)
             continue;
-        const Ref<BuildingData> here = manager.getBuildingData(plot);
+        const Ref<BuildingData> here = _sceneManager.buildingManager->getBuildingData(plot);
         if (!here || (!here->isBuilding && here->state == GarbageState::STATE_3))
-            pos = plot;
+            return plot;
     }
+    return 0;
+}
+
+void QuestManager::gotoPlot(int pos)
+{
     if (pos != 0)
         _sceneManager.cityManager->move2Building(pos, 0.5);
+}
+
+void QuestManager::gotoBuilding(int buildingId)
+{
+    const int best = bestPlot(buildingId);
+    gotoPlot(best != 0 ? best : freePlot(buildingId));
 }
 
 } // namespace game

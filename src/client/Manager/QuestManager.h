@@ -42,6 +42,10 @@ public:
     const Value& recommendQuest() const { return recommendQuest_; } ///< a `quest` row, or null
 
 private:
+    int bestPlot(int buildingId) const;
+    int freePlot(int buildingId) const;
+    void gotoPlot(int pos);
+
     std::map<std::int32_t, Value> open_; ///< rows of `quest` by id
     std::vector<Value> rewardWaits_;
     Value recommendQuest_;
