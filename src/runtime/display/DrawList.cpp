@@ -1,6 +1,7 @@
 #include "runtime/display/DrawList.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace rt {
 
@@ -33,7 +34,7 @@ int DrawList::addMatrix(const ColorMatrix& matrix)
     return static_cast<int>(matrices_.size()) - 1;
 }
 
-void DrawList::choosePage(TexturePage* page)
+void DrawList::choosePage(TexturePage* page, bool large)
 {
     if (runs_.empty() || runs_.back().matrix != matrix_ || runs_.back().opaque != opaque_)
         runs_.push_back({size_, matrix_, opaque_});
@@ -44,11 +45,14 @@ void DrawList::choosePage(TexturePage* page)
 
     const auto& pages = runs_.back().pages;
     auto unit = static_cast<std::size_t>(std::find(pages.begin(), pages.begin() + runs_.back().pageCount, page) - pages.begin());
-    if (unit == static_cast<std::size_t>(unitsInUse)) {
+    const bool known = unit < static_cast<std::size_t>(runs_.back().pageCount);
+    const bool alone = large ? runs_.back().pageCount > (known ? 1 : 0) : runs_.back().large && !known;
+    if (alone || unit == std::size_t{kUnits}) {
         runs_.push_back({size_, matrix_, opaque_});
         unit = 0;
     }
     Run& run = runs_.back();
+    run.large |= large;
     if (unit == static_cast<std::size_t>(run.pageCount)) {
         run.pages[unit] = page;
         ++run.pageCount;
@@ -56,10 +60,10 @@ void DrawList::choosePage(TexturePage* page)
     lastKind_ = static_cast<std::uint32_t>(unit);
 }
 
-void DrawList::prepare(TexturePage* page)
+void DrawList::prepare(TexturePage* page, double area)
 {
     if (page != lastPage_)
-        choosePage(page);
+        choosePage(page, largeAlone && std::abs(area) > kLarge);
     reserve(size_ + 4);
 }
 

@@ -154,9 +154,10 @@ struct Painter::Impl {
             cut(shape, edge);
 
         // A fan of quads; the last has a corner twice where the count is odd.
+        const double area = matrix.apply(target).intersected(state.box).area();
         for (std::size_t i = 1; i + 1 < shape.size(); i += 2) {
             std::uint32_t kind;
-            Vertex* corners = list->quad(page, kind);
+            Vertex* corners = list->quad(page, kind, area);
             kind |= serial << Vertex::kSerialShift;
             const std::size_t fan[] = {0, i, i + 1, std::min(i + 2, shape.size() - 1)};
             for (std::size_t k = 0; k < 4; ++k) {
