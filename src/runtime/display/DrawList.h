@@ -33,7 +33,7 @@ using ColorMatrix = std::array<double, 20>;
 /// The quads of one picture, in runs that each take one draw call. Needs no GL context.
 class DrawList {
 public:
-    static constexpr int kUnits = 4;       ///< most pages that one run can use
+    static constexpr int kUnits = 4; ///< most pages that one run can use
     /// Set where the processor draws: it reads every page of a run for each pixel, so that large quads are
     /// better off with a run for their page alone. Small ones still share, or their runs would cost more.
     static inline bool largeAlone = false;
