@@ -77,6 +77,32 @@ void DrawList::reserve(std::size_t vertices)
     vertices_ = std::move(larger);
 }
 
+void DrawList::take(const DrawList& from, std::size_t first, std::size_t last)
+{
+    constexpr std::uint32_t kUnit = (1U << Vertex::kSerialShift) - 1;
+    std::size_t run = 0;
+    while (first < last) {
+        while (from.endOf(run) <= first)
+            ++run;
+        const std::size_t end = std::min(last, from.endOf(run));
+        const Vertex* const quad = &from.vertices_[first];
+        const std::uint32_t unit = quad->kind & kUnit;
+        std::size_t next = first + 4;
+        while (next < end && (from.vertices_[next].kind & kUnit) == unit)
+            next += 4;
+
+        TexturePage* const page = unit == Vertex::kPlain ? nullptr : from.runs_[run].pages[unit].get();
+        prepare(page, static_cast<double>(quad[2].x - quad[0].x) * (quad[2].y - quad[0].y));
+        reserve(size_ + next - first);
+        std::copy_n(quad, next - first, &vertices_[size_]);
+        if (unit != lastKind_)
+            for (std::size_t i = size_; i < size_ + next - first; ++i)
+                vertices_[i].kind = (vertices_[i].kind & ~kUnit) | lastKind_;
+        size_ += next - first;
+        first = next;
+    }
+}
+
 void DrawList::takeWithin(const DrawList& all, const Rect& box)
 {
     clear();

@@ -58,6 +58,9 @@ public:
     /// Makes this the quads of another list that may be seen in a box.
     void takeWithin(const DrawList& all, const Rect& box);
 
+    /// Adds quads of another list, from one vertex to another, in the present state.
+    void take(const DrawList& from, std::size_t first, std::size_t last);
+
     /// Whether another quad from this page only needs writing down.
     bool ready(const TexturePage* page) const { return page == lastPage_ && size_ + 4 <= capacity_; }
 
