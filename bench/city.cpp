@@ -158,39 +158,45 @@ void cityAtRest(benchmark::State& state)
         100.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC / static_cast<double>(state.iterations());
 }
 
-/// On the real clock, with all that the game waits for.
+/// Seconds from the launch to the first frame of the city, on the real clock, with all that the game waits for.
+double oneStart()
+{
+    const std::string folder = newFolder();
+    Loop::reset();
+    const auto server = server::LocalServer::start({.application = contentDir(), .state = folder + "/server", .guide = "1000-1"});
+    App::sceneID = App::loginSucceedNum = 0;
+    StartOptions options{.application = contentDir(), .cache = folder + "/cache"};
+    options.account = "127.0.0.1:" + std::to_string(server->servicePort());
+    options.profile.deviceId = "bench";
+    options.profile.storeFolder = folder + "/store";
+    options.hidden = true;
+
+    const auto start = std::chrono::steady_clock::now();
+    std::string error;
+    const Ref<Main> game = Main::launch(options, error);
+    const RenderTarget picture = pictureOfStage();
+    bool first = true;
+    Loop::get().onFrame(game, [&](double) { draw(picture, std::exchange(first, false)); });
+    Loop::get().every(1, game, [&] {
+        if (App::sceneID == 1)
+            Loop::get().quit();
+    });
+    Loop::get().run();
+    draw(picture, false);
+    const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+
+    game->quit();
+    server->dispose();
+    std::filesystem::remove_all(folder);
+    return seconds;
+}
+
 void startToFirstFrame(benchmark::State& state)
 {
     Log::printed = false;
-    for (auto _ : state) {
-        const std::string folder = newFolder();
-        Loop::reset();
-        const auto server = server::LocalServer::start({.application = contentDir(), .state = folder + "/server", .guide = "1000-1"});
-        App::sceneID = App::loginSucceedNum = 0;
-        StartOptions options{.application = contentDir(), .cache = folder + "/cache"};
-        options.account = "127.0.0.1:" + std::to_string(server->servicePort());
-        options.profile.deviceId = "bench";
-        options.profile.storeFolder = folder + "/store";
-        options.hidden = true;
-
-        const auto start = std::chrono::steady_clock::now();
-        std::string error;
-        const Ref<Main> game = Main::launch(options, error);
-        const RenderTarget picture = pictureOfStage();
-        bool first = true;
-        Loop::get().onFrame(game, [&](double) { draw(picture, std::exchange(first, false)); });
-        Loop::get().every(1, game, [&] {
-            if (App::sceneID == 1)
-                Loop::get().quit();
-        });
-        Loop::get().run();
-        draw(picture, false);
-        state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
-
-        game->quit();
-        server->dispose();
-        std::filesystem::remove_all(folder);
-    }
+    oneStart(); // loads drivers and fonts, which take their time once in a process
+    for (auto _ : state)
+        state.SetIterationTime(oneStart());
 }
 
 /// The same files on the same workers.

@@ -64,6 +64,6 @@ void listScrolled(benchmark::State& state)
     App::stage = nullptr;
     Window::close();
 }
-BENCHMARK(listScrolled)->Unit(benchmark::kMillisecond)->MinTime(2);
+BENCHMARK(listScrolled)->Unit(benchmark::kMillisecond)->MinTime(1)->UseRealTime()->MeasureProcessCPUTime();
 
 } // namespace

@@ -29,6 +29,7 @@ Ref<Texture> pictureOf(int i) { return pictures()[static_cast<std::size_t>(i % 6
 
 Rect placeOf(int i) { return {i * 37 % 600 + 0.5, i * 53 % 900 + 0.25, 32, 32}; }
 
+/// 0 still, 1 all of it moving.
 void sceneWalked(benchmark::State& state)
 {
     const auto stage = make<Stage>(kWidth, kHeight);
@@ -38,7 +39,14 @@ void sceneWalked(benchmark::State& state)
             group->addNew<Image>(pictureOf(k))->moveTo(placeOf(k).x, placeOf(k).y);
     }
     Painter painter;
+    double shift = 0;
     for (auto _ : state) {
+        if (state.range(0)) {
+            shift = 0.25 - shift;
+            for (const auto& group : stage->children())
+                for (const auto& image : group->asContainer()->children())
+                    image->setX(image->x() + (shift ? 0.25 : -0.25));
+        }
         painter.begin(kWidth, kHeight, 0);
         painter.paint(*stage);
         benchmark::DoNotOptimize(painter.quads());
@@ -47,7 +55,7 @@ void sceneWalked(benchmark::State& state)
         state.SkipWithError("not the scene that was meant");
     stage->dispose();
 }
-BENCHMARK(sceneWalked);
+BENCHMARK(sceneWalked)->ArgName("moving")->Arg(0)->Arg(1);
 
 void sceneBareLoop(benchmark::State& state)
 {

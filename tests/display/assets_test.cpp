@@ -5,7 +5,9 @@
 #include "TempFolder.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Files.h"
+#include "runtime/data/Zlib.h"
 #include "runtime/display/Assets.h"
+#include "runtime/display/Png.h"
 
 using namespace rt;
 
@@ -112,6 +114,47 @@ TEST_F(Assets, whatIsRemovedWhileItLoadsStaysAway)
     load({"atlas/common"});
     finish();
     EXPECT_TRUE(assets->getTextureAtlas("common"));
+}
+
+/// A picture as the content tool packs it, one row after another through each filter.
+std::string packed(const Bitmap& bitmap)
+{
+    const auto number = [](std::size_t n) {
+        return std::string{static_cast<char>(n >> 24), static_cast<char>(n >> 16), static_cast<char>(n >> 8), static_cast<char>(n)};
+    };
+    const auto block = [&](const std::string& kind, const std::string& bytes) { return number(bytes.size()) + kind + bytes + "sum."; };
+    const std::size_t row = static_cast<std::size_t>(bitmap.width) * 4;
+    std::string rows;
+    for (std::size_t y = 0; y < static_cast<std::size_t>(bitmap.height); ++y) {
+        const std::size_t filter = y % 5;
+        rows += static_cast<char>(filter);
+        for (std::size_t x = 0; x < row; ++x) {
+            const auto at = [&](std::size_t back, std::size_t up) {
+                return x < back || y < up ? 0 : int{bitmap.rgba[(y - up) * row + x - back]};
+            };
+            const int a = at(4, 0), b = at(0, 1), c = at(4, 1), sum = a + b - c;
+            const int pa = std::abs(sum - a), pb = std::abs(sum - b), pc = std::abs(sum - c);
+            const int guesses[] = {0, a, b, (a + b) / 2, pa <= pb && pa <= pc ? a : pb <= pc ? b : c};
+            rows += static_cast<char>(at(0, 0) - guesses[filter]);
+        }
+    }
+    const std::string bytes = zlib::deflate(rows);
+    return "\x89PNG\r\n\x1a\n" + block("IHDR", number(bitmap.width) + number(bitmap.height) + std::string("\x08\x06\0\0\0", 5)) +
+           block("IDAT", bytes.substr(0, 50)) + block("IDAT", bytes.substr(50)) + block("IEND", "");
+}
+
+TEST(Bitmap, readsPackedPicturesWithEveryFilter)
+{
+    Bitmap bitmap{13, 21, {}};
+    for (unsigned i = 0, n = 1; i < 13 * 21 * 4; ++i, n = n * 1103515245 + 12345)
+        bitmap.rgba.push_back(static_cast<std::uint8_t>(i % 300 < 150 ? i / 3 : n >> 16));
+    const std::string png = packed(bitmap);
+    const auto read = png::readPlain(png);
+    ASSERT_TRUE(read);
+    EXPECT_EQ(read->width, 13);
+    EXPECT_EQ(read->rgba, bitmap.rgba);
+    for (std::size_t length = 0; length < png.size() - 8; ++length)
+        EXPECT_FALSE(png::readPlain(std::string(png, 0, length)));
 }
 
 TEST(Bitmap, refusesWhatItCannotHold)

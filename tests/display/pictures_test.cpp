@@ -3,6 +3,7 @@
 
 #include "runtime/display/Gpu.h"
 #include "runtime/display/Image.h"
+#include "runtime/display/Painter.h"
 #include "runtime/display/TextField.h"
 
 using namespace rt;
@@ -183,6 +184,53 @@ TEST_F(Pictures, drawingOnlyTheChangesGivesTheSamePicture)
         }
         const Bitmap whole = Window::get().screenshot(), changed = kept.read();
         EXPECT_TRUE(whole.rgba == changed.rgba);
+    }
+}
+
+TEST_F(Pictures, unchangedGroupsAreTakenFromTheLastFrame)
+{
+    const auto below = stage().addNew<Container>();
+    const auto outer = stage().addNew<Container>();
+    const auto group = outer->addNew<Container>();
+    const Ref<Texture> blue = texture(20, 20, [](int, int) { return 0xFF4060FF; });
+    for (int i = 0; i < 12; ++i)
+        group->addNew<Image>(i % 3 ? frameTexture() : blue)->moveTo(i * 15, i * 9);
+    const auto text = group->addNew<TextField>(0, 0, "mine", TextFormat{20});
+    text->moveTo(20, 110);
+    const auto grey = ColorMatrixFilter::grey();
+    const std::function<void()> changes[] = {
+        [] {},
+        [&] { below->addNew<Image>(frameTexture())->moveTo(150, 0); }, // takes the first place among the pages
+        [&] { below->addNew<Quad>(20, 20, 0xC04040); },
+        [&] { outer->setClipRect(Rect{0, 0, 100, 140}); },
+        [&] { outer->setAlpha(0.5); },
+        [&] { outer->setScale(1.2); },
+        [&] { group->childAt(3)->moveTo(90, 90); },
+        [&] { group->childAt(4)->setFilter(grey); },
+        [&] { grey->adjustBrightness(0.3); },
+        [&] { group->childAt(4)->setFilter(make<GlowFilter>(0xFFFF00, 1, 8)); },
+        [&] { group->childAt(4)->setFilter(nullptr); },
+        [&] {
+            group->removeFromParent();
+            below->addNew<TextField>(0, 0, "your", TextFormat{20})->moveTo(100, 130); // on the place of the text that left
+            stage().render();
+            outer->add(group);
+        },
+    };
+    RenderTarget kept(kWidth, kHeight), fresh(kWidth, kHeight);
+    for (std::size_t i = 0; i < std::size(changes); ++i) {
+        SCOPED_TRACE(i);
+        changes[i]();
+        for (int frame = 0; frame < 3; ++frame) { // texts settle
+            const RenderTarget::Use use(kept);
+            stage().render();
+        }
+        const RenderTarget::Use use(fresh);
+        Painter painter;
+        painter.begin(kWidth, kHeight, 0x304050);
+        painter.paint(stage());
+        painter.end();
+        EXPECT_TRUE(kept.read().rgba == fresh.read().rgba);
     }
 }
 

@@ -17,6 +17,7 @@
 #include "client/globals/GameType.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
+#include "runtime/core/Loop.h"
 #include "runtime/core/Tween.h"
 
 namespace game {
@@ -49,6 +50,7 @@ void CityManager::enterInnerCity()
     _sceneManager.mainScene->enterCity(innerCity);
     App::sceneID = GameType::INNER_CITY;
     SoundManager::getInstance().playBgSoundByType(SoundManager::MAIN_CITY);
+    Loop::get().after(100, this, [] { SoundManager::getInstance().sceneShown(); });
 }
 
 void CityManager::toMainCity()

@@ -2,6 +2,7 @@
 
 #include <SDL_log.h>
 #include <algorithm>
+#include <filesystem>
 #include <set>
 
 #include "runtime/core/Loop.h"
@@ -141,12 +142,20 @@ void AssetManager::loadQueue(Progress progress)
         Loop::get().after(0, nullptr, [hold, batch] { hold->finish(*batch); });
         return;
     }
+    // The largest first, or the others would be done and wait for it.
+    std::vector<std::pair<std::uintmax_t, File*>> order;
     for (File& file : batch->files) {
-        Loop::get().background([batch, &file] { file.load(); },
-                               [hold, batch, &file] {
-                                   file.loaded();
-                                   if (file.found)
-                                       hold->loaded(file.path);
+        std::error_code unknown;
+        const auto size = std::filesystem::file_size(Files::resolve(Files::Root::Application, file.path), unknown);
+        order.emplace_back(unknown ? 0 : size, &file);
+    }
+    std::stable_sort(order.begin(), order.end(), [](const auto& a, const auto& b) { return a.first > b.first; });
+    for (const auto& [size, file] : order) {
+        Loop::get().background([batch, file = file] { file->load(); },
+                               [hold, batch, file = file] {
+                                   file->loaded();
+                                   if (file->found)
+                                       hold->loaded(file->path);
                                    if (++batch->loaded == batch->files.size())
                                        hold->finish(*batch);
                                    else if (batch->progress)

@@ -27,14 +27,12 @@ Rect boxAround(const Vertex* corners)
     return {left, top, static_cast<double>(right) - left, static_cast<double>(bottom) - top};
 }
 
-double area(const Rect& rect) { return rect.width * rect.height; }
-
 /// Joins the box with the one where that costs least, unless it is better off alone.
 void addBox(std::vector<Rect>& boxes, const Rect& box)
 {
     if (box.empty())
         return;
-    const auto cost = [&](const Rect& other) { return area(other.united(box)) - area(other) - area(box); };
+    const auto cost = [&](const Rect& other) { return other.united(box).area() - other.area() - box.area(); };
     const auto nearest =
         std::min_element(boxes.begin(), boxes.end(), [&](const Rect& a, const Rect& b) { return cost(a) < cost(b); });
     if (nearest != boxes.end() && (boxes.size() == kMostBoxes || cost(*nearest) <= 0))

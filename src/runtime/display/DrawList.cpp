@@ -1,6 +1,7 @@
 #include "runtime/display/DrawList.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace rt {
 
@@ -33,7 +34,7 @@ int DrawList::addMatrix(const ColorMatrix& matrix)
     return static_cast<int>(matrices_.size()) - 1;
 }
 
-void DrawList::choosePage(TexturePage* page)
+void DrawList::choosePage(TexturePage* page, bool large)
 {
     if (runs_.empty() || runs_.back().matrix != matrix_ || runs_.back().opaque != opaque_)
         runs_.push_back({size_, matrix_, opaque_});
@@ -44,11 +45,14 @@ void DrawList::choosePage(TexturePage* page)
 
     const auto& pages = runs_.back().pages;
     auto unit = static_cast<std::size_t>(std::find(pages.begin(), pages.begin() + runs_.back().pageCount, page) - pages.begin());
-    if (unit == static_cast<std::size_t>(unitsInUse)) {
+    const bool known = unit < static_cast<std::size_t>(runs_.back().pageCount);
+    const bool alone = large ? runs_.back().pageCount > (known ? 1 : 0) : runs_.back().large && !known;
+    if (alone || unit == std::size_t{kUnits}) {
         runs_.push_back({size_, matrix_, opaque_});
         unit = 0;
     }
     Run& run = runs_.back();
+    run.large |= large;
     if (unit == static_cast<std::size_t>(run.pageCount)) {
         run.pages[unit] = page;
         ++run.pageCount;
@@ -56,10 +60,10 @@ void DrawList::choosePage(TexturePage* page)
     lastKind_ = static_cast<std::uint32_t>(unit);
 }
 
-void DrawList::prepare(TexturePage* page)
+void DrawList::prepare(TexturePage* page, double area)
 {
     if (page != lastPage_)
-        choosePage(page);
+        choosePage(page, largeAlone && std::abs(area) > kLarge);
     reserve(size_ + 4);
 }
 
@@ -71,6 +75,32 @@ void DrawList::reserve(std::size_t vertices)
     auto larger = std::make_unique_for_overwrite<Vertex[]>(capacity_);
     std::copy_n(vertices_.get(), size_, larger.get());
     vertices_ = std::move(larger);
+}
+
+void DrawList::take(const DrawList& from, std::size_t first, std::size_t last)
+{
+    constexpr std::uint32_t kUnit = (1U << Vertex::kSerialShift) - 1;
+    std::size_t run = 0;
+    while (first < last) {
+        while (from.endOf(run) <= first)
+            ++run;
+        const std::size_t end = std::min(last, from.endOf(run));
+        const Vertex* const quad = &from.vertices_[first];
+        const std::uint32_t unit = quad->kind & kUnit;
+        std::size_t next = first + 4;
+        while (next < end && (from.vertices_[next].kind & kUnit) == unit)
+            next += 4;
+
+        TexturePage* const page = unit == Vertex::kPlain ? nullptr : from.runs_[run].pages[unit].get();
+        prepare(page, static_cast<double>(quad[2].x - quad[0].x) * (quad[2].y - quad[0].y));
+        reserve(size_ + next - first);
+        std::copy_n(quad, next - first, &vertices_[size_]);
+        if (unit != lastKind_)
+            for (std::size_t i = size_; i < size_ + next - first; ++i)
+                vertices_[i].kind = (vertices_[i].kind & ~kUnit) | lastKind_;
+        size_ += next - first;
+        first = next;
+    }
 }
 
 void DrawList::takeWithin(const DrawList& all, const Rect& box)

@@ -33,14 +33,18 @@ using ColorMatrix = std::array<double, 20>;
 /// The quads of one picture, in runs that each take one draw call. Needs no GL context.
 class DrawList {
 public:
-    static constexpr int kUnits = 4;       ///< most pages that one run can use
-    static inline int unitsInUse = kUnits; ///< fewer where the processor draws: it reads every page for each pixel
+    static constexpr int kUnits = 4; ///< most pages that one run can use
+    /// Set where the processor draws: it reads every page of a run for each pixel, so that large quads are
+    /// better off with a run for their page alone. Small ones still share, or their runs would cost more.
+    static inline bool largeAlone = false;
+    static constexpr double kLarge = 1000; ///< about 32 x 32
     static constexpr int kNoMatrix = -1;
 
     struct Run {
         std::size_t first = 0; ///< vertex
         int matrix = kNoMatrix;
         bool opaque = false;
+        bool large = false; ///< holds quads that want no other page
         int pageCount = 0;
         std::array<Ref<TexturePage>, kUnits> pages;
     };
@@ -54,14 +58,18 @@ public:
     /// Makes this the quads of another list that may be seen in a box.
     void takeWithin(const DrawList& all, const Rect& box);
 
+    /// Adds quads of another list, from one vertex to another, in the present state.
+    void take(const DrawList& from, std::size_t first, std::size_t last);
+
     /// Whether another quad from this page only needs writing down.
     bool ready(const TexturePage* page) const { return page == lastPage_ && size_ + 4 <= capacity_; }
 
     /// Room for the four corners of a quad, in order around it, and their kind. A null page means colour alone.
-    Vertex* quad(TexturePage* page, std::uint32_t& kind)
+    /// `area` is what the quad covers, roughly.
+    Vertex* quad(TexturePage* page, std::uint32_t& kind, double area)
     {
         if (!ready(page))
-            prepare(page);
+            prepare(page, area);
         kind = lastKind_;
         Vertex* corners = vertices_.get() + size_;
         size_ += 4;
@@ -72,7 +80,7 @@ public:
     [[gnu::always_inline]] void add(TexturePage* page, Four box, Four uv, std::uint32_t color, std::uint32_t serial)
     {
         std::uint32_t kind;
-        Vertex* corners = quad(page, kind);
+        Vertex* corners = quad(page, kind, (box[2] - box[0]) * (box[3] - box[1]));
         kind |= serial << Vertex::kSerialShift;
         corners[0].set(__builtin_shufflevector(box, uv, 0, 1, 4, 5), color, kind);
         corners[1].set(__builtin_shufflevector(box, uv, 2, 1, 6, 5), color, kind);
@@ -86,9 +94,9 @@ public:
     std::size_t endOf(std::size_t run) const { return run + 1 < runs_.size() ? runs_[run + 1].first : size_; }
 
 private:
-    void prepare(TexturePage* page);
+    void prepare(TexturePage* page, double area);
     void reserve(std::size_t vertices);
-    void choosePage(TexturePage* page);
+    void choosePage(TexturePage* page, bool large);
 
     std::unique_ptr<Vertex[]> vertices_;
     std::size_t size_ = 0, capacity_ = 0;

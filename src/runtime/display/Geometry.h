@@ -19,6 +19,7 @@ struct Rect {
 
     double right() const { return x + width; }
     double bottom() const { return y + height; }
+    double area() const { return width * height; }
     bool empty() const { return !(width > 0 && height > 0); }
     bool contains(Point p) const { return p.x >= x && p.y >= y && p.x < right() && p.y < bottom(); }
     Rect intersected(const Rect& other) const;

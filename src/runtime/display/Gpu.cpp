@@ -334,7 +334,7 @@ void Gpu::contextMade()
     tools = {};
     const auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     onProcessor_ = renderer && (std::strstr(renderer, "llvmpipe") || std::strstr(renderer, "softpipe"));
-    DrawList::unitsInUse = onProcessor_ ? 2 : DrawList::kUnits;
+    DrawList::largeAlone = onProcessor_;
 }
 
 void Gpu::show(TexturePage& picture, long x, long y)
@@ -344,7 +344,7 @@ void Gpu::show(TexturePage& picture, long x, long y)
     DrawList whole;
     whole.setState(DrawList::kNoMatrix, true);
     std::uint32_t kind = 0;
-    Vertex* corners = whole.quad(&picture, kind);
+    Vertex* corners = whole.quad(&picture, kind, 1);
     const Vertex all[] = {{0, 0, 0, 0}, {1, 0, 1, 0}, {1, 1, 1, 1}, {0, 1, 0, 1}};
     for (int i = 0; i < 4; ++i) {
         corners[i] = all[i];

@@ -55,6 +55,7 @@ struct Glow {
 };
 
 constexpr double kLargestGlow = 2048;
+constexpr std::size_t kGroup = 8; ///< fewer children are painted as quickly as looked up
 
 std::uint32_t premultiplied(std::uint32_t color, double alpha)
 {
@@ -99,8 +100,23 @@ struct Painter::Impl {
         bool opaque = false;
     };
 
+    /// The children of an object, where they lie in the last frame that painted them, and what that depended on.
+    struct Group {
+        Weak<DisplayObject> object;
+        std::uint32_t version = 0, frame = 0;
+        Place place;
+        double alpha = 1;
+        Rect box;
+        std::size_t first = 0, last = 0; ///< vertices
+    };
+
     DrawList frame, frameBefore;
-    DrawList part; ///< of a frame, kept for its memory
+    std::unordered_map<const DisplayObject*, Group> groups;
+    std::uint32_t frames = 0;
+    std::uint32_t filterChanges = 0;
+    const DisplayObject* painted = nullptr; ///< the object whose `draw` runs
+    bool lasting = true;                    ///< what was painted since this was set looks the same next time
+    DrawList part;                          ///< of a frame, kept for its memory
     DrawList* list = &frame;
     const Place* place = nullptr;
     Look look;
@@ -154,9 +170,10 @@ struct Painter::Impl {
             cut(shape, edge);
 
         // A fan of quads; the last has a corner twice where the count is odd.
+        const double area = matrix.apply(target).intersected(state.box).area();
         for (std::size_t i = 1; i + 1 < shape.size(); i += 2) {
             std::uint32_t kind;
-            Vertex* corners = list->quad(page, kind);
+            Vertex* corners = list->quad(page, kind, area);
             kind |= serial << Vertex::kSerialShift;
             const std::size_t fan[] = {0, i, i + 1, std::min(i + 2, shape.size() - 1)};
             for (std::size_t k = 0; k < 4; ++k) {
@@ -228,6 +245,8 @@ struct Painter::Impl {
     }
 
     Rect draw(const Rect& box);
+    bool repeats(const Group& group, const DisplayObject& object) const;
+    void forgetOldGroups();
     void paint(Painter& painter, DisplayObject& object);
     void paintSpecial(Painter& painter, DisplayObject& object);
     void drawInState(Painter& painter, DisplayObject& object);
@@ -252,7 +271,10 @@ void Painter::begin(double width, double height, std::uint32_t color)
     impl_->setState({{0, 0, width, height}, {}});
     impl_->unsettled = false;
     const int across = Gpu::viewSize().first;
-    impl_->pixels = across > 0 ? across / width : 1;
+    const double pixels = across > 0 ? across / width : 1;
+    impl_->frames += pixels == impl_->pixels && Filter::changes() == impl_->filterChanges ? 1 : 2; // 2: nothing is reused
+    impl_->pixels = pixels;
+    impl_->filterChanges = Filter::changes();
     for (auto& [object, glow] : impl_->glows)
         glow.used = false;
 }
@@ -261,6 +283,7 @@ std::vector<Rect> Painter::end(bool keepsPicture)
 {
     Impl& impl = *impl_;
     std::erase_if(impl.glows, [](const auto& entry) { return !entry.second.used; });
+    impl.forgetOldGroups();
     if (!Gpu::context())
         return {};
     const Rect everything{0, 0, impl.width, impl.height};
@@ -300,6 +323,7 @@ Rect Painter::Impl::draw(const Rect& box)
     const Pair shift = outer.shift + outer.scale * (pairAt(object.x_) - pairAt(object.pivotX_) * scale);
     const Place inner{outer.scale * scale, shift};
     place = &inner;
+    painted = &object;
     object.draw(painter);
     place = &outer;
 }
@@ -309,8 +333,47 @@ void Painter::paint(DisplayObject& object) { impl_->paint(*this, object); }
 void Painter::paint(const std::vector<Ref<DisplayObject>>& children)
 {
     Impl& impl = *impl_;
-    for (std::size_t i = 0; i < children.size(); ++i) // a control may change its parent when it is first laid out
-        impl.paint(*this, *children[i]);
+    const auto paintAll = [&] {
+        for (std::size_t i = 0; i < children.size(); ++i) // a control may change its parent when it is first laid out
+            impl.paint(*this, *children[i]);
+    };
+    const Impl::State& state = impl.state;
+    const bool plain = impl.list == &impl.frame && !impl.look.turned && state.edges.empty() && !state.opaque &&
+                       state.colorMatrix == DrawList::kNoMatrix;
+    if (children.size() < kGroup || !plain)
+        return paintAll();
+
+    const DisplayObject& object = *impl.painted;
+    if (const auto known = impl.groups.find(&object); known != impl.groups.end() && impl.repeats(known->second, object)) {
+        Impl::Group& group = known->second;
+        const std::size_t first = impl.frame.size();
+        impl.frame.take(impl.frameBefore, group.first, group.last);
+        group.first = first;
+        group.last = impl.frame.size();
+        group.frame = impl.frames;
+        return;
+    }
+    Impl::Group group{const_cast<DisplayObject*>(&object), object.version_, impl.frames, *impl.place, impl.look.alpha, state.box};
+    group.first = impl.frame.size();
+    const bool lastingBefore = std::exchange(impl.lasting, true);
+    paintAll();
+    group.last = impl.frame.size();
+    if (impl.lasting)
+        impl.groups[&object] = std::move(group);
+    impl.lasting &= lastingBefore;
+}
+
+bool Painter::Impl::repeats(const Group& group, const DisplayObject& object) const
+{
+    return group.frame + 1 == frames && group.version == object.version_ && group.object.get() == &object &&
+           allTrue(Both((group.place.scale == place->scale) & (group.place.shift == place->shift))) &&
+           group.alpha == look.alpha && group.box == state.box;
+}
+
+void Painter::Impl::forgetOldGroups()
+{
+    if (frames % 64 == 0)
+        std::erase_if(groups, [this](const auto& entry) { return entry.second.frame != frames; });
 }
 
 void Painter::Impl::paintSpecial(Painter& painter, DisplayObject& object)
@@ -329,6 +392,7 @@ void Painter::Impl::paintSpecial(Painter& painter, DisplayObject& object)
         inner.scale = inner.shift = Pair{} + std::numeric_limits<double>::quiet_NaN();
     }
     place = &inner;
+    painted = &object;
     if (object.clip_ || object.filter_ || object.opaque_)
         drawInState(painter, object);
     else
@@ -339,6 +403,8 @@ void Painter::Impl::paintSpecial(Painter& painter, DisplayObject& object)
 
 void Painter::Impl::drawInState(Painter& painter, DisplayObject& object)
 {
+    if (object.filter_ || object.opaque_)
+        lasting = false;
     if (const auto* glow = dynamic_cast<const GlowFilter*>(object.filter()))
         paintGlow(painter, object, *glow);
 
@@ -354,6 +420,7 @@ void Painter::Impl::drawInState(Painter& painter, DisplayObject& object)
     if (inner.box.empty())
         return;
     setState(std::move(inner));
+    painted = &object;
     object.draw(painter);
     setState(outer);
 }
@@ -408,6 +475,7 @@ void Painter::Impl::drawShape(Painter& painter, DisplayObject& object, Glow& glo
     if (object.clip_)
         clip(inner, *object.clip_);
     setState(std::move(inner));
+    painted = &object;
     object.draw(painter);
     list = outerList;
     place = outerPlace;
@@ -480,7 +548,11 @@ void Painter::crisp(const Texture& texture, Point corner, Point offset, Point sc
     impl_->place = &exact;
 }
 
-void Painter::setUnsettled() { impl_->unsettled = true; }
+void Painter::setUnsettled()
+{
+    impl_->unsettled = true;
+    impl_->lasting = false;
+}
 bool Painter::unsettled() const { return impl_->unsettled; }
 int Painter::drawCalls() const { return static_cast<int>(impl_->frame.runs().size()); }
 int Painter::quads() const { return static_cast<int>(impl_->frame.size() / 4); }

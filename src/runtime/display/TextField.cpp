@@ -353,8 +353,10 @@ void TextField::draw(Painter& painter)
 
 void TextField::leftStage()
 {
-    if (laid_)
-        laid_->tiles.clear(); // leaves its place on the shared pages to others
+    if (!laid_)
+        return;
+    laid_->tiles.clear(); // leaves its place on the shared pages to others
+    changed();
 }
 
 } // namespace rt

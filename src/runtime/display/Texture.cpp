@@ -8,6 +8,7 @@
 #include <turbojpeg.h>
 
 #include "runtime/display/Gpu.h"
+#include "runtime/display/Png.h"
 
 namespace rt {
 namespace {
@@ -84,12 +85,14 @@ Bitmap fromJpeg(std::string_view bytes, const Size& size)
 
 Bitmap Bitmap::decode(std::string_view bytes)
 {
-    const Size png = pngSize(bytes);
-    const Size size = png.width ? png : jpegSize(bytes);
+    const Size asPng = pngSize(bytes);
+    const Size size = asPng.width ? asPng : jpegSize(bytes);
     if (!size.width || !size.height || size.width > Texture::kMaxSide || size.height > Texture::kMaxSide)
         return {};
-    if (png.width)
-        return fromPng(bytes);
+    if (asPng.width) {
+        std::optional<Bitmap> plain = png::readPlain(bytes);
+        return plain ? std::move(*plain) : fromPng(bytes);
+    }
     return fromJpeg(bytes, size);
 }
 
@@ -129,10 +132,7 @@ void Bitmap::premultiply()
     }
 }
 
-TexturePage* Texture::page() const
-{
-    return page_;
-}
+TexturePage* Texture::page() const { return page_; }
 
 Texture::Texture(Ref<TexturePage> page, const Rect& area) : page_(std::move(page)), area_(area)
 {

@@ -1,7 +1,5 @@
 #include "client/game/media/SoundManager.h"
 
-#include <memory>
-
 #include "client/App.h"
 #include "client/globals/LocalData.h"
 
@@ -62,20 +60,33 @@ void SoundManager::loadTrack(std::uint32_t type)
 void SoundManager::startLoadEffect()
 {
     dropEffects();
-    const auto waiting = std::make_shared<int>(1);
-    const auto loaded = [this, waiting](bool) {
-        if (--*waiting == 0)
-            effectsLoaded_ = true; // a broken file only stays silent itself
-    };
     for (const Value& row : App::database["sound"]["records"].items()) {
         Ref<Sound>& effect = effects_[row["id"].toInt()];
         effect = make<Sound>();
         effect->setVolume(0.9);
         effect->setRepeatCount(row["repeatCount"].toInt());
-        ++*waiting;
-        effect->load("assets/music/" + row["fileName"].toText() + ".mp3", loaded);
+        effectsToLoad_.emplace_back(effect, "assets/music/" + row["fileName"].toText() + ".mp3");
     }
-    loaded(true);
+    if (App::sceneID)
+        loadNextEffect();
+}
+
+void SoundManager::sceneShown()
+{
+    if (!effectsToLoad_.empty() && !effectsLoading_)
+        loadNextEffect();
+}
+
+void SoundManager::loadNextEffect()
+{
+    effectsLoading_ = !effectsToLoad_.empty();
+    if (!effectsLoading_) {
+        effectsLoaded_ = true;
+        return;
+    }
+    const auto [effect, path] = effectsToLoad_.back();
+    effectsToLoad_.pop_back();
+    effect->load(path, [this](bool) { loadNextEffect(); }); // a broken file only stays silent itself
 }
 
 void SoundManager::dropEffects()
@@ -83,6 +94,8 @@ void SoundManager::dropEffects()
     for (auto& [id, effect] : effects_)
         effect->dispose();
     effects_.clear();
+    effectsToLoad_.clear();
+    effectsLoading_ = false;
 }
 
 void SoundManager::playBgSoundByType(std::uint32_t type, bool isFromBegin)
