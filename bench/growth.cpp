@@ -1,6 +1,7 @@
 // What one edit costs among few and among many: the second figure of each pair should be the first.
 #include <benchmark/benchmark.h>
 
+#include "client/Manager/QueueManager.h"
 #include "runtime/controls/List.h"
 #include "runtime/core/Loop.h"
 #include "runtime/core/Tween.h"
@@ -119,5 +120,27 @@ void rowEdited(benchmark::State& state)
     }
 }
 BENCHMARK(rowEdited)->Arg(100)->Arg(10'000);
+
+/// The server tells of a march again, then of a new one in place of another.
+void marchReceived(benchmark::State& state)
+{
+    Loop::reset(true);
+    const auto queues = make<game::QueueManager>();
+    const auto march = [&](std::int64_t id) {
+        const auto job = game::QueueData::of(game::QueueType::ARMY, 1000, 1000);
+        job->data->id = id;
+        queues->setMultiQueues(job, game::QueueType::ARMY);
+    };
+    for (std::int64_t i = 0; i < state.range(0); ++i)
+        march(i);
+    std::int64_t i = 0;
+    for (auto _ : state) {
+        march(i + state.range(0) / 2);
+        march(i + state.range(0));
+        queues->deleteQueueById(game::QueueType::ARMY, i++);
+    }
+    queues->reset();
+}
+BENCHMARK(marchReceived)->Arg(100)->Arg(10'000);
 
 } // namespace

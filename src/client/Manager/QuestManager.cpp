@@ -11,6 +11,7 @@
 #include "client/net/SendMessage.h"
 #include "client/queue/QueueSubData.h"
 #include "client/vo/record/Records.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 namespace {
@@ -79,7 +80,7 @@ void QuestManager::updateRecommendQuest()
 
 void QuestManager::updateTimeQuestData(const Value& obj)
 {
-    if (const char* list = listOf(obj["type"].toInt() + 1)) // the server counts from the daily ones
+    if (const char* list = listOf(num::sum(obj["type"].toInt(), 1))) // the server counts from the daily ones
         timeQuestData.set(list, obj["list"]);
 }
 
