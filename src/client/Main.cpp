@@ -62,6 +62,7 @@ Ref<Main> Main::launch(const StartOptions& options, std::string& error)
 
 void Main::made()
 {
+    Loop::onFailure([](const std::string& reason) { Log::add("A step failed:", reason); });
     LocalData::loadData();
     App::init(&Window::get().stage());
     AccountManager::getInstance().init();

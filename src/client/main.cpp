@@ -37,8 +37,10 @@ int main(int argc, char** argv)
     options.application = argument(argc, argv, "--app", "app");
     options.cache = argument(argc, argv, "--cache", "cache");
     options.account = argument(argc, argv, "--account", "127.0.0.1:9880");
-    if (options.profile.deviceId.empty())
+    if (options.profile.deviceId.empty()) {
         options.profile.deviceId = newDeviceId();
+        options.profile.lastingId = false;
+    }
 
     std::string error;
     const auto game = game::Main::launch(options, error);

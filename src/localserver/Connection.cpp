@@ -114,6 +114,8 @@ void Connection::login(const Value& request)
     if (!Saves::validName(uid))
         return send(Protocol::SYS_SEND_ERROR_MSG_TIP, Value::object({{"key", "user_relogine"}}));
 
+    if (player_ && player_->connection.get() == this)
+        player_->connection = nullptr; // it goes over to another account
     player_ = server_.enter(uid);
     if (Connection* other = player_->connection.get(); other && other != this) {
         other->send(Protocol::SYS_SEND_ERROR_MSG_TIP, Value::object({{"key", "user_relogine"}}));

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "localserver/Player.h"
+#include "runtime/data/Numbers.h"
 
 namespace server::materials {
 
@@ -28,7 +29,7 @@ void add(Player& player, const Material& material, int change)
         Value stock = player.state["stuff"];
         stock.push(held);
     }
-    held.set("count", std::max(0, held["count"].toInt() + change));
+    held.set("count", std::max(0, rt::num::sum(held["count"].toInt(), change)));
 }
 
 void report(Player& player) { player.send(Protocol::S_UPDATE_STUFF, Value::object({{"stuff", player.state["stuff"]}})); }

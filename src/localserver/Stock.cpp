@@ -7,6 +7,7 @@
 #include "localserver/Player.h"
 #include "localserver/Refusal.h"
 #include "localserver/Tables.h"
+#include "runtime/data/Numbers.h"
 
 namespace server {
 
@@ -87,7 +88,7 @@ void Stock::add(const Cost& cost)
 void Stock::addDrawPoints(int points)
 {
     Value stock = player_.part("stock");
-    stock.set("gambleBonus", std::max(0, stock["gambleBonus"].toInt() + points));
+    stock.set("gambleBonus", std::max(0, rt::num::sum(stock["gambleBonus"].toInt(), points)));
 }
 
 std::int64_t Stock::gold() const

@@ -169,6 +169,12 @@ TEST_F(AccountScreens, AnAddressIsCheckedAndBound)
     }
     EXPECT_EQ(lastCall(), "");
 
+    fill({"", "", "", ""});
+    std::vector<TextInput*> inputs;
+    collect(*navigator->activeScreen(), inputs);
+    inputs[0]->typed("me@my-mail.org");
+    EXPECT_EQ(inputs[0]->text(), "me@my-mail.org");
+
     fill({"a@b.c", "a@b.c", "", ""});
     tap("绑定");
     EXPECT_EQ(lastCall().substr(0, 19), "bind_cache|a@b.c||1");

@@ -1,4 +1,8 @@
+#include <filesystem>
+#include <fstream>
+
 #include "ClientTest.h"
+#include "TempFolder.h"
 #include "TestComponent.h"
 #include "client/game/login/AccountData.h"
 #include "client/game/login/AccountManager.h"
@@ -120,6 +124,44 @@ TEST_F(Account, MaintenanceStopsAfterTheFieldsAreWritten)
     EXPECT_EQ(App::accountData->uid, "77");
     EXPECT_EQ(App::accountData->serverPort, 9000);
     EXPECT_FALSE(App::accountData->bindingEmail);
+}
+
+TEST_F(Account, OkAlwaysLeadsBackToTheLogin)
+{
+    manager.newVersionCheck(done("checked"));
+    manager.login(done("on"));
+    for (int i = 0; i < 3; ++i) { // the account service is away for a while
+        answer("version_check", "");
+        EXPECT_NE(notice(), "");
+        answer("login_cache", i ? "" : R"({"maintenance":1})");
+        EXPECT_NE(notice(), "");
+    }
+    EXPECT_EQ(component->calls.size(), 8u);
+    answer("version_check", "{}");
+    answer("login_cache", "");
+    manager.giveUpLogin(); // another login has begun meanwhile
+    EXPECT_NE(notice(), "");
+    EXPECT_EQ(component->calls.size(), 8u);
+    EXPECT_EQ(heard, Texts{"checked"});
+}
+
+TEST_F(Account, ADeviceThatCannotKeepItsIdSaysSoBeforeAnAccountIsMade)
+{
+    const TempFolder folder;
+    std::ofstream(folder.at("full")) << "no folder can be made below a file";
+    Device::reset({.deviceId = "new 1", .lastingId = false, .storeFolder = folder.at("full/store")});
+    LocalData::loadData();
+    manager.init();
+    component->calls.clear();
+    manager.login(done("on"));
+    EXPECT_EQ(component->calls, Texts{});
+
+    std::filesystem::remove(folder.at("full")); // the player makes room
+    EXPECT_NE(notice(), "");
+    EXPECT_EQ(component->calls.size(), 1u);
+    LocalData::loadData();
+    EXPECT_EQ(LocalData::data["udid"].text(), "new 1");
+    LocalData::data = Value::object();
 }
 
 TEST_F(Account, LoginWithoutUpdateCallsBackAtOnce)

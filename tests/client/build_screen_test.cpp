@@ -49,6 +49,23 @@ TEST_F(BuildScreen, FollowsItsBuilding)
     EXPECT_FALSE(navigator->activeScreen());
 }
 
+TEST_F(BuildScreen, BuildNowIsOnlyPromisedWhereItCan)
+{
+    const auto gold = [] { return static_cast<Button*>(App::stage->find("goldBtn")); };
+    receive(Protocol::S_BUILD_DATA, R"({"food":0})");
+    bedIsAt(1);
+    settle();
+    EXPECT_TRUE(gold()->visible() && gold()->enabled());
+    EXPECT_TRUE(reads("Tap Build Now"));
+
+    receive(Protocol::S_BUILD_UPDATE, R"({"builds":[{"id":1,"pos":3,"lv":1}]})");
+    bedIsAt(9);
+    settle();
+    EXPECT_FALSE(gold()->enabled());
+    EXPECT_FALSE(reads("Tap Build Now"));
+    EXPECT_TRUE(reads("Other buildings are needed first."));
+}
+
 TEST_F(BuildScreen, ACancelledJobLeavesThePanelOfItsBuilding)
 {
     receive(Protocol::S_BUILD_DATA, R"({"buildscd":[{"id":6,"pos":6,"type":2,"clv":1,"newlv":2,"eTime":900,"totalTime":900}]})");

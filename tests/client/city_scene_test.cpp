@@ -8,6 +8,7 @@
 #include "client/game/city/AccurateHitTester.h"
 #include "client/game/city/BaseBuilding.h"
 #include "client/game/city/BuildingGrid.h"
+#include "client/game/city/BuildingLevel.h"
 #include "client/game/city/BuildingView.h"
 #include "client/game/city/CityMovies.h"
 #include "client/game/city/InnerCity.h"
@@ -28,8 +29,10 @@ TEST(Mask, TellsSolidPixels)
         int x, y, w, h;
         bool solid;
     } cases[] = {
-        {0, 0, 3, 2, true},  {1, 0, 3, 2, false},  {2, 0, 3, 2, true},  {0, 1, 3, 2, false},   {2, 1, 3, 2, false},
-        {3, 0, 3, 2, false}, {0, 2, 3, 2, false},  {-1, 0, 3, 2, false}, {0, -1, 3, 2, false}, {0, 3, 3, 9, false}, // beyond the file
+        {0, 0, 3, 2, true},  {1, 0, 3, 2, false},  {2, 0, 3, 2, true},
+        {0, 1, 3, 2, false}, {2, 1, 3, 2, false},  {3, 0, 3, 2, false},
+        {0, 2, 3, 2, false}, {-1, 0, 3, 2, false}, {0, -1, 3, 2, false},
+        {0, 3, 3, 9, false}, // beyond the file
         {2, 0, 2, 2, false}, {0, 0, -3, 2, false}, {40000, 40000, 2000000000, 2000000000, false},
     };
     for (const auto& c : cases)
@@ -143,7 +146,8 @@ TEST_F(CityScene, PlotsStandWhereTheGroundIsDrawn)
 
 TEST_F(CityScene, APlotShowsWhatStandsThere)
 {
-    build(R"({"id":6,"pos":3,"lv":4},{"id":8,"pos":27,"lv":1},{"id":5,"pos":26,"lv":9},{"id":4,"pos":5,"lv":1},{"id":2,"pos":6,"lv":1})");
+    build(
+        R"({"id":6,"pos":3,"lv":4},{"id":8,"pos":27,"lv":1},{"id":5,"pos":26,"lv":9},{"id":4,"pos":5,"lv":1},{"id":2,"pos":6,"lv":1})");
     EXPECT_EQ(look(3), "0602.png");
     EXPECT_EQ(look(26), "wall of 15");
     EXPECT_EQ(look(5), "0401.png idle");
@@ -151,8 +155,8 @@ TEST_F(CityScene, APlotShowsWhatStandsThere)
     EXPECT_EQ(look(12), "nothing");
 
     const auto job = [&](int id, int pos) {
-        receive(Protocol::S_BUILD_DATA, R"({"buildscd":[{"type":2,"clv":1,"newlv":2,"eTime":60,"totalTime":60,"id":)" + std::to_string(id) +
-                                            R"(,"pos":)" + std::to_string(pos) + "}]}");
+        receive(Protocol::S_BUILD_DATA, R"({"buildscd":[{"type":2,"clv":1,"newlv":2,"eTime":60,"totalTime":60,"id":)" +
+                                            std::to_string(id) + R"(,"pos":)" + std::to_string(pos) + "}]}");
     };
     job(6, 3);
     EXPECT_EQ(look(3), "building.png works");
@@ -181,7 +185,10 @@ TEST_F(CityScene, ATapSelectsAPlotAndOpensItsWindow)
         const char* window;
         int part, type;
     } cases[] = {
-        {3, "buildingInfo", 1, 6}, {10, "buildingList", 1, -1}, {111, "buildingList", 2, -1}, {12, "garbageScreen", 1, 2},
+        {3, "buildingInfo", 1, 6},
+        {10, "buildingList", 1, -1},
+        {111, "buildingList", 2, -1},
+        {12, "garbageScreen", 1, 2},
     };
     for (const auto& c : cases) {
         tapPlot(c.pos);
@@ -303,7 +310,7 @@ TEST_F(CityScene, AFlashWhosePlotIsGoneKeepsNobodyWaiting)
     run(600);
     cities->enterInnerCity();
     game->mainUI->startMoveBuilding();
-    tapPlot(10);          // acts when its flash is over
+    tapPlot(10); // acts when its flash is over
     game->mainUI->onMoveBuildingReturnClick();
     run(600);
     EXPECT_EQ(alert(), "");
@@ -313,9 +320,21 @@ TEST_F(CityScene, AFlashWhosePlotIsGoneKeepsNobodyWaiting)
     EXPECT_EQ(alert(), "请先选择一个建筑");
 }
 
+TEST_F(CityScene, TheWallKeepsItsSignWhileBuildingsMove)
+{
+    build(R"({"id":5,"pos":26,"lv":9})");
+    const auto sign = [](const BaseCity& where) {
+        const auto* level = first<BuildingLevel>(*where.getBuildingGrid(BuildingPosition::WALL));
+        return Point{level->x(), level->y()};
+    };
+    game->mainUI->startMoveBuilding();
+    EXPECT_EQ(sign(*cities->moveBuildingContainer), sign(*city));
+}
+
 TEST_F(CityScene, BuildingsMoveWhereTheyMay)
 {
-    build(R"({"id":1,"pos":1,"lv":1},{"id":6,"pos":3,"lv":1},{"id":6,"pos":5,"lv":1},{"id":8,"pos":27,"lv":1},{"id":14,"pos":101,"lv":1})");
+    build(
+        R"({"id":1,"pos":1,"lv":1},{"id":6,"pos":3,"lv":1},{"id":6,"pos":5,"lv":1},{"id":8,"pos":27,"lv":1},{"id":14,"pos":101,"lv":1})");
     obstacles(R"({"id":1,"pos":12,"state":0},{"id":1,"pos":9,"state":3})");
     game->mainUI->startMoveBuilding();
     ASSERT_TRUE(cities->moveBuildingContainer);

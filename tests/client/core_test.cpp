@@ -77,4 +77,7 @@ TEST(Diary, KeepsTheLatestLines)
     const std::string& oldest = Log::content().front();
     EXPECT_EQ(Log::toString(1), oldest + "\n");
     EXPECT_EQ(Log::toString(500), Log::toString());
+
+    Log::add(std::string(10 << 20, 'x')); // a long message
+    EXPECT_LT(Log::content().back().size(), 100'000u);
 }

@@ -26,7 +26,7 @@ TEST_F(Notices, WaitTheirTurnByPriority)
         EXPECT_TRUE(reads(title)) << title;
         run(ms - 100);
         EXPECT_TRUE(reads(title)) << title;
-        run(100 + 40); // a slide ends with a frame
+        run(100);
     }
     EXPECT_FALSE(first<FloatNotice>());
 

@@ -100,6 +100,9 @@ TEST_F(Player, BadgesOfTheAlliance)
         EXPECT_EQ(role->legionNum, step.legionNum) << step.data;
         EXPECT_EQ(events, Texts{"messangeBallChange null"}) << step.data;
     }
+    receive(Protocol::S_MESSANGE_BALL, R"({"legion":2147483647,"legionHelp":2147483647,"rally_RD":2147483647})");
+    EXPECT_EQ(role->legionNum, 2147483647);
+    receive(Protocol::S_MESSANGE_BALL, R"({"legion":0,"rally_RD":4,"legionHelp":3})");
     RoleData::allianceRight = 4;
     receive(Protocol::S_MESSANGE_BALL, R"({"apply":5})");
     EXPECT_EQ(role->legionNum, 3);

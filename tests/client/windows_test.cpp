@@ -278,7 +278,7 @@ TEST_F(Windows, HelpTablesCutPercentagesAndGroupNumbers)
     const struct {
         double value;
         const char* text;
-    } cases[] = {{0, "0%"}, {0.05, "5%"}, {0.29, "28%"}, {0.999, "99%"}, {1, "1"}, {1000, "1,000"}, {1234567, "1,234,567"}};
+    } cases[] = {{0, "0%"}, {0.05, "5%"}, {0.29, "29%"}, {0.999, "99%"}, {1, "1"}, {1000, "1,000"}, {1234567, "1,234,567"}};
     for (const auto& c : cases)
         EXPECT_EQ(LevelTable::shown(c.value), c.text);
 }

@@ -113,7 +113,8 @@ TEST_F(Wire, BrokenFramesAreDroppedAndTheStreamStaysInStep)
     cut[3] = static_cast<char>(cut[3] - 4);
     cut.resize(cut.size() - 4);
 
-    for (const std::string& bad : {notPacked, cut, frame(600, ""), frame(600, "{\"a\":"), frame(600, std::string(5000, '['))}) {
+    for (const std::string& bad : {notPacked, cut, frame(600, ""), frame(600, "{\"a\":"), frame(600, std::string(5000, '[')),
+                                   frame(600, std::string(20 << 20, ' ') + "{}")}) {
         bodies.clear();
         arrive(bad + frame(601, "{}"));
         EXPECT_EQ(bodies, Texts{"{}"});
@@ -122,7 +123,7 @@ TEST_F(Wire, BrokenFramesAreDroppedAndTheStreamStaysInStep)
 
 TEST_F(Wire, AnImpossibleSizeEndsTheConnection)
 {
-    for (const std::int32_t size : {-1, std::numeric_limits<std::int32_t>::min(), 1 << 30}) {
+    for (const std::int32_t size : {-1, std::numeric_limits<std::int32_t>::min(), 1 << 30, 3 << 20}) {
         std::string bytes;
         appendInt(bytes, size);
         arrive(bytes + std::string(20, '\0') + frame(601, "{}"));
@@ -267,4 +268,23 @@ TEST_F(Wire, ALostConnectionIsToldUnlessTheGameAlreadyLogsInAgain)
     }
     Conn::send(Protocol::C_GET_QUEST, Value::object());
     EXPECT_EQ(sent().size(), 1u);
+
+    // The connection that the login itself has opened is another matter: nothing else leads on.
+    App::inReLogin = App::appIsActivate = true;
+    Conn::connect();
+    Loop::get().settle();
+    peer->close();
+    Loop::get().settle();
+    EXPECT_EQ(alertTexts().size(), 1u);
+}
+
+// Who left the game during its first login finds a way on when coming back.
+TEST_F(Wire, AFirstLoginThatFailsInTheBackgroundIsTold)
+{
+    App::loginSucceedNum = 0;
+    App::appIsActivate = false;
+    App::accountData->serverPort = 1;
+    Conn::connect();
+    Loop::get().settle();
+    EXPECT_EQ(alertTexts().size(), 1u);
 }

@@ -324,3 +324,72 @@ TEST_F(ControlsTest, GroupedListsRedrawOneGroupAndLoseRows)
     EXPECT_EQ(list->selectedGroup(), -1);
     EXPECT_FALSE(list->headerAt(2));
 }
+
+TEST(RowSizes, AddUpAsAPlainListDoes)
+{
+    RowSizes sizes;
+    std::vector<Point> plain;
+    const Point guess{3, 7};
+    const auto known = [&](Point size) { return size.x < 0 ? guess : size; };
+    unsigned dice = 1;
+    const auto roll = [&](std::size_t sides) { return static_cast<int>((dice = dice * 1103515245 + 12345) / 65536 % sides); };
+    for (int step = 0; step < 3000; ++step) {
+        const int count = static_cast<int>(plain.size()), at = roll(plain.size() + 1);
+        if (step % 5 < 3 || at == count) {
+            sizes.insert(at);
+            plain.insert(plain.begin() + at, {-1, -1});
+        } else if (step % 5 == 3) {
+            sizes.set(at, {roll(9) * 1.0, roll(50) * 1.0});
+            plain[at] = sizes.at(at);
+        } else {
+            sizes.erase(at);
+            plain.erase(plain.begin() + at);
+        }
+        if (step % 100)
+            continue;
+        Point sum, largest;
+        const double distance = roll(9000);
+        int beyond = 0;
+        for (const Point& size : plain) {
+            if (sum.y + 2 * beyond + known(size).y <= distance)
+                ++beyond;
+            sum = {sum.x + known(size).x, sum.y + known(size).y};
+            largest = {std::max(largest.x, known(size).x), std::max(largest.y, known(size).y)};
+        }
+        ASSERT_EQ(sizes.count(), std::ssize(plain));
+        EXPECT_EQ(sizes.before(sizes.count(), guess), sum);
+        EXPECT_EQ(sizes.largest(guess), largest);
+        EXPECT_EQ(sizes.firstBeyond(distance, 2, &Point::y, guess), beyond);
+    }
+}
+
+TEST_F(ListTest, ARowObjectInTwoPlacesKeepsItsView)
+{
+    const Value row = Value::object({{"height", 50}}), other = Value::object({{"height", 50}});
+    list->setDataProvider(Value::list({row, other, row}));
+    ListCollection& rows = *list->dataProvider();
+    list->validate();
+    const Ref<DisplayObject> view = list->contentOf(row);
+    rows.removeItemAt(0);
+    EXPECT_FALSE(view->disposed());
+    rows.setItemAt(other, 1);
+    EXPECT_TRUE(view->disposed());
+    list->validate();
+    EXPECT_TRUE(list->contentOf(other));
+}
+
+// A listener that came first edits the rows before the list hears of the first edit.
+TEST_F(ListTest, EditsMayFollowEachOtherFromInside)
+{
+    const auto rows = make<ListCollection>(rowsOf(10));
+    rows->once("remove", rows, [&](Event&) { rows->removeItemAt(0); });
+    rows->once("add", rows, [&](Event&) { rows->push(Value::object({{"height", 50}})); });
+    list->setDataProvider(rows);
+    list->validate();
+    rows->removeItemAt(9);
+    EXPECT_EQ(list->maxScrollPosition().y, 0);
+    EXPECT_TRUE(list->rowAt(7));
+    EXPECT_FALSE(list->rowAt(8));
+    rows->push(Value::object({{"height", 50}}));
+    EXPECT_EQ(list->maxScrollPosition().y, 100);
+}

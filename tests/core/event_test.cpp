@@ -95,6 +95,47 @@ TEST_F(EventTest, OnceIsGoneBeforeItRuns)
     EXPECT_EQ(calls, 1);
 }
 
+TEST_F(EventTest, ManyListenersFollowTheSameRules)
+{
+    std::vector<Ref<Node>> crowd;
+    for (int i = 0; i < 200; ++i) {
+        crowd.push_back(make<Node>(std::to_string(i), heard));
+        source->on("x", crowd.back().get(), &Node::hear);
+        source->on("y", crowd.back().get(), &Node::hear);
+        source->on("x", crowd.back().get(), &Node::hear);
+    }
+    const Value held = a; // only a listener keeps it
+    source->on("x", crowd[150].get(), [held, this](Event&) { heard.push_back("late"); });
+    for (int i = 0; i < 200; ++i)
+        if (i % 50)
+            i % 3 ? source->off("x", crowd[i].get(), &Node::hear) : crowd[i]->dispose();
+    source->once("x", b.get(), &Node::hear);
+    source->dispatchWith("x");
+    EXPECT_EQ(heard, (All{"0", "50", "100", "150", "late", "b"}));
+
+    heard.clear();
+    source->off(crowd[150]);
+    source->off(crowd[50], "x");
+    source->dispatchWith("x");
+    EXPECT_EQ(heard, (All{"0", "100"}));
+    EXPECT_TRUE(source->hasListener("y"));
+}
+
+/// Says goodbye to its source at its end.
+struct Parting : Object {
+    explicit Parting(Ref<EventDispatcher> source) : source(std::move(source)) {}
+    ~Parting() override { source->off(source); }
+    Ref<EventDispatcher> source;
+};
+
+TEST_F(EventTest, WhatAListenerHeldMayComeBackAtItsEnd)
+{
+    for (int i = 0; i < 40; ++i)
+        source->on("x", source.get(), [held = make<Parting>(source)](Event&) {});
+    source->off(source.get());
+    EXPECT_FALSE(source->hasListener("x"));
+}
+
 TEST_F(EventTest, BubblingFollowsTheParentsOfTheStart)
 {
     source->parent = a;

@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <atomic>
 #include <cmath>
+#include <stdexcept>
 #include <thread>
 
 #include "runtime/core/Event.h"
@@ -141,6 +143,56 @@ TEST_F(LoopTest, TweensRunOnTheFrames)
     Loop::get().advance(600);
     EXPECT_EQ(value, 20);
     EXPECT_EQ(notes.size(), 3u);
+}
+
+TEST_F(LoopTest, AChangeOfWholeFramesTakesNoMore)
+{
+    for (const int frames : {1, 3, 12, 30, 90}) {
+        int steps = 0;
+        bool over = false;
+        Tween::to(owner, frames / 30.0).onUpdate([&] { ++steps; }).onComplete([&] { over = true; });
+        while (!over)
+            Loop::get().advance(10);
+        EXPECT_EQ(steps, frames);
+    }
+}
+
+// One picture or answer too many must not end the game.
+TEST_F(LoopTest, AFailureEndsOnlyItsOwnStep)
+{
+    std::vector<std::string> reasons;
+    Loop::onFailure([&](const std::string& reason) { reasons.push_back(reason); });
+    const auto fail = [](const char* where) { return [where] { throw std::runtime_error(where); }; };
+    Loop::get().after(1, nullptr, fail("timer"));
+    Loop::get().after(2, nullptr, note("next timer"));
+    Loop::get().post(fail("posted"));
+    Loop::get().background(fail("work"), note("done"));
+    Loop::get().background([] {}, fail("result"));
+    Loop::get().advance(5);
+    Loop::get().onFrame(owner, [&](double) { fail("frame")(); });
+    Loop::get().onFrame(owner, [&](double) { note("next frame")(); });
+    Loop::get().advance(30);
+    Loop::onFailure(nullptr);
+    std::sort(reasons.begin(), reasons.end());
+    EXPECT_EQ(reasons, (All{"frame", "posted", "result", "timer", "work"}));
+    EXPECT_EQ(notes.size(), 3u);
+    EXPECT_EQ(Loop::get().pendingWork(), 0);
+}
+
+TEST_F(LoopTest, OffFrameEndsAllOfItsOwner)
+{
+    const auto other = make<EventDispatcher>();
+    for (int i = 0; i < 100; ++i)
+        Loop::get().onFrame(i % 2 ? owner : other, [&, i](double) {
+            if (i == 0)
+                Loop::get().offFrame(owner);
+            note("frame")();
+        });
+    Loop::get().advance(34);
+    EXPECT_EQ(notes.size(), 50u);
+    other->dispose();
+    Loop::get().advance(34);
+    EXPECT_EQ(notes.size(), 50u);
 }
 
 TEST_F(LoopTest, TweensEndWithoutACall)

@@ -132,6 +132,7 @@ TEST(Amf3, RefusesBrokenBytes)
         {"too many keys", "\x0a\xff\xff\xff\xfb\x01"},
         {"object without end", "\x0a\x0b\x01\x03"
                                "a\x04\x01"},
+        {"each level claims all the bytes", repeat("\x09\x81\x80\x80\x01\x01", 250) + std::string(1 << 22, '\0')},
         {"deep nesting", repeat("\x09\x03\x01", 100000)},
     };
     for (const auto& c : cases)

@@ -32,6 +32,12 @@ TEST(Numbers, RoundsHalvesAwayFromZero)
         EXPECT_EQ(num::fixed(c.n, c.decimals), c.text);
     EXPECT_EQ(num::round(-2.5), -3);
     EXPECT_EQ(num::toInt(0.29 * 100), 28); // cut, not mended
+    for (int i = 0; i <= 1000; ++i) {
+        EXPECT_EQ(num::percent(i / 100.0), std::to_string(i) + "%");
+        EXPECT_EQ(num::whole(i * 1.2 / 1.2), i);
+    }
+    EXPECT_EQ(num::percent(0.2999), "29%");
+    EXPECT_EQ(num::whole(-2.7), -2);
     EXPECT_DOUBLE_EQ(num::roundUpThousandth(750.0 / 640), 1.172);
 }
 
@@ -57,6 +63,10 @@ TEST(Numbers, ShowsAndReads)
     EXPECT_EQ(num::parseDigits("99999999999999999999"), 2147483647);
     for (const char* text : {"", "-5", "5x", " 5", "x"})
         EXPECT_EQ(num::parseDigits(text), 0) << text;
+    EXPECT_EQ(num::sum(INT32_MIN, -1), INT32_MIN);
+    EXPECT_EQ(num::sum(INT32_MAX, INT32_MAX, -5), INT32_MAX);
+    EXPECT_EQ(num::sum(2, 3u, -7), -2);
+    EXPECT_EQ(num::saturate(std::nan("")), 0);
     EXPECT_EQ(num::toInt64(1e30), INT64_MAX);
     EXPECT_EQ(num::toInt64(std::nan("")), 0);
 }

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <asio.hpp>
+
 #include "runtime/core/Loop.h"
 #include "runtime/net/Http.h"
 #include "runtime/net/TcpServer.h"
@@ -95,6 +97,18 @@ TEST_F(NetTest, OurCloseIsSilentTheirsIsNot)
     EXPECT_EQ(heard, (All{"connect", "connect", "socketData", "close"}));
     EXPECT_FALSE(socket->connected());
     EXPECT_FALSE(socket->write("x"));
+}
+
+TEST_F(NetTest, OnlyAnOrderlyEndIsAClose)
+{
+    asio::ip::tcp::acceptor acceptor(Loop::get().io(), {asio::ip::address_v4::loopback(), 0});
+    socket->connect("127.0.0.1", acceptor.local_endpoint().port());
+    asio::ip::tcp::socket other = acceptor.accept();
+    Loop::get().settle();
+    other.set_option(asio::socket_base::linger(true, 0)); // closing it resets the connection
+    other.close();
+    Loop::get().settle();
+    EXPECT_EQ(heard, (All{"connect", "ioError"}));
 }
 
 TEST_F(NetTest, AnOldConnectionNeverSpeaksInTheNewOne)

@@ -60,6 +60,19 @@ TEST_F(Login, SecondDeviceTakesTheAccountOver)
     EXPECT_FALSE(second.ask(Protocol::C_REFRESH_RESOURCE, nullptr).empty());
 }
 
+TEST_F(Login, AConnectionThatChangesTheAccountLeavesTheFirst)
+{
+    Client moving(server->gamePort()), other(server->gamePort());
+    moving.login("first");
+    moving.login("second");
+    other.login("first");
+    EXPECT_TRUE(moving.receive().empty()) << "nobody took the second account over";
+    server->player("first")->send(Protocol::S_GAME_ANN, Value::object({{"con", "for the first"}}));
+    EXPECT_TRUE(moving.receive().empty());
+    EXPECT_EQ(find(other.receive(), Protocol::S_GAME_ANN)["con"].toText(), "for the first");
+    EXPECT_FALSE(moving.ask(Protocol::C_REFRESH_RESOURCE, nullptr).empty());
+}
+
 std::string frame(std::int32_t length, std::int32_t head, std::string_view body)
 {
     std::string bytes;

@@ -36,6 +36,7 @@ namespace {
 
 constexpr int kFirstItemField = 6; // after five resources and the time
 constexpr int kRemovable = 2;
+constexpr int kHighestLevel = 10'000; // of whatever the server sends: levels are reckoned with
 constexpr int kTroopSizeProperty = 25;
 constexpr int kTroopSizeBuff = 20;
 
@@ -102,7 +103,7 @@ Ref<BuildingData> BuildingManager::formatBuildingData(const Value& obj, int stat
     data->pos = obj["pos"].toInt();
     data->state = state;
     data->cityID = BuildingPosition::cityOf(data->pos);
-    data->lv = obj["lv"].toInt() ? obj["lv"].toInt() : obj["clv"].toInt();
+    data->lv = std::clamp(obj["lv"].toInt() ? obj["lv"].toInt() : obj["clv"].toInt(), -kHighestLevel, kHighestLevel);
     data->toLeveL = obj["newlv"].toInt();
     return data;
 }
@@ -182,7 +183,7 @@ int BuildingManager::getNormalTroopSize(const HeroVO* hvo) const
         base += RHerolevel::get(hvo->lv).leadship();
         equip = hvo->getEquipRandom(kTroopSizeProperty);
     }
-    return num::toInt(base * (1 + equip + _sceneManager.buffManager->getBuffEffectNumById(kTroopSizeBuff)));
+    return num::saturate(num::whole(base * (1 + equip + _sceneManager.buffManager->getBuffEffectNumById(kTroopSizeBuff))));
 }
 
 double BuildingManager::getBedAddition4Bullet() const

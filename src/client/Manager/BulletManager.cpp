@@ -68,7 +68,7 @@ template <class Weight> int BulletManager::sumOfTroops(Weight weight) const
     for (const auto& [uid, march] : March::armyDic)
         if (march->army()->path["remain_time"].toNumber() <= 0)
             addMarch(march);
-    return num::toInt(sum);
+    return num::saturate(sum);
 }
 
 int BulletManager::getAllBulletNum() const

@@ -21,6 +21,7 @@
 #include "client/utils/ColorUtil.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 namespace {
@@ -125,7 +126,7 @@ void QuestManager::updateRecommendQuest()
 
 void QuestManager::updateTimeQuestData(const Value& obj)
 {
-    if (const char* list = listOf(obj["type"].toInt() + 1)) // the server counts from the daily ones
+    if (const char* list = listOf(num::sum(obj["type"].toInt(), 1))) // the server counts from the daily ones
         timeQuestData.set(list, obj["list"]);
 }
 

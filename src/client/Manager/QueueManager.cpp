@@ -1,6 +1,7 @@
 #include "client/Manager/QueueManager.h"
 
 #include <algorithm>
+#include <type_traits>
 
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
@@ -46,18 +47,8 @@ constexpr Kind kinds[] = {
 
 const Kind& kindOf(int type) { return kinds[type > 0 && type < static_cast<int>(std::size(kinds)) ? type : 0]; }
 
-/// The first job of a type for which `test` holds.
-template <class Queues, class Test> auto find(Queues& queues, int type, Test test)
-{
-    return std::find_if(queues.begin(), queues.end(), [&](const auto& queue) { return queue->type() == type && test(*queue); });
-}
-
-auto hasId(const Value& id)
-{
-    return [&id](const QueueData& queue) { return queue.data && queue.data->id.equals(id); };
-}
-
-bool any(const QueueData&) { return true; }
+/// One text for all ids that are the same to the server: 12 and "12", but not nothing and "".
+std::string jobKey(int type, const Value& id) { return std::to_string(type) + (id.isNull() ? "" : ":" + id.toText()); }
 
 } // namespace
 
@@ -67,35 +58,108 @@ void QueueManager::reset()
 {
     March::armyDic.clear();
     queues_.clear();
+    byId_.clear();
+    list_ = Value::list();
     changed();
+}
+
+// The jobs stand by type, and within it as they came.
+
+std::pair<std::size_t, std::size_t> QueueManager::rangeOf(int type) const
+{
+    const auto less = [](const auto& a, const auto& b) {
+        if constexpr (std::is_same_v<std::decay_t<decltype(a)>, int>)
+            return a < b->type();
+        else
+            return a->type() < b;
+    };
+    const auto first = std::lower_bound(queues_.begin(), queues_.end(), type, less);
+    const auto last = std::upper_bound(first, queues_.end(), type, less);
+    return {first - queues_.begin(), last - queues_.begin()};
+}
+
+/// The number of jobs when it isn't held.
+std::size_t QueueManager::placeOf(const QueueData* queue) const
+{
+    const auto before = [](const Ref<QueueData>& held, const QueueData* other) {
+        return std::pair(held->type(), held->place_.ticket) < std::pair(other->type(), other->place_.ticket);
+    };
+    const auto found = std::lower_bound(queues_.begin(), queues_.end(), queue, before);
+    return found != queues_.end() && found->get() == queue ? found - queues_.begin() : queues_.size();
+}
+
+void QueueManager::add(const Ref<QueueData>& queue)
+{
+    remove(queue);
+    const std::size_t place = rangeOf(queue->type()).second;
+    queue->place_ = {++lastTicket_, queue->data ? jobKey(queue->type(), queue->data->id) : ""};
+    if (queue->data)
+        byId_[queue->place_.key] = queue;
+    queues_.insert(queues_.begin() + static_cast<std::ptrdiff_t>(place), queue);
+    list_.insertAt(place, queue);
+}
+
+/// Puts a job where another of its type was.
+void QueueManager::replace(QueueData* old, const Ref<QueueData>& queue)
+{
+    if (old == queue.get())
+        return;
+    const std::size_t place = placeOf(old);
+    byId_.erase(old->place_.key);
+    queue->place_ = {old->place_.ticket, queue->data ? jobKey(queue->type(), queue->data->id) : ""};
+    if (queue->data)
+        byId_[queue->place_.key] = queue;
+    list_.setAt(place, queue);
+    queues_[place] = queue;
+}
+
+void QueueManager::remove(QueueData* queue)
+{
+    const std::size_t place = placeOf(queue);
+    if (place == queues_.size())
+        return;
+    const Ref<QueueData> hold(queue);
+    byId_.erase(queue->place_.key);
+    queues_.erase(queues_.begin() + static_cast<std::ptrdiff_t>(place));
+    list_.removeAt(place);
+}
+
+void QueueManager::removeAll(int type)
+{
+    for (const Ref<QueueData>& queue : getQueues(type))
+        remove(queue);
 }
 
 void QueueManager::setQueues(const Queues& addQueue, int type)
 {
-    std::erase_if(queues_, [type](const Ref<QueueData>& queue) { return queue->type() == type; });
+    removeAll(type);
     for (const Ref<QueueData>& queue : addQueue) {
-        const auto held = find(queues_, queue->type(), any);
-        if (held != queues_.end())
-            *held = queue;
+        if (const Ref<QueueData> held = getFirst(queue->type()))
+            replace(held, queue);
         else
-            queues_.push_back(queue);
+            add(queue);
         received(queue);
     }
-    sortAndTick();
+    changed();
+    updateTime();
 }
 
 void QueueManager::setMultiQueues(const Ref<QueueData>& queueData, int type)
 {
     if (!queueData)
         return;
-    const Value id = queueData->data ? queueData->data->id : Value();
-    const auto held = find(queues_, type, hasId(id));
-    if (held != queues_.end())
-        *held = queueData;
+    const Ref<QueueData> held = getQueue(type, queueData->data ? queueData->data->id : Value());
+    if (held && held->type() == queueData->type())
+        replace(held, queueData);
     else
-        queues_.push_back(queueData);
+        add(queueData);
     received(queueData);
-    sortAndTick();
+    changed();
+    // The others have had their tick within this second: thousands of marches may come one by one.
+    if (holds(queueData))
+        tick(queueData);
+    if (!queues_.empty())
+        dispatchWith(ALL_QUEUE_UPDATE, list_);
 }
 
 /// A job may be over when the server tells of it.
@@ -110,45 +174,35 @@ void QueueManager::received(const Ref<QueueData>& queue)
     queue->refreshRemainTime();
 }
 
-void QueueManager::sortAndTick()
-{
-    std::stable_sort(queues_.begin(), queues_.end(), [](const auto& a, const auto& b) { return a->type() < b->type(); });
-    changed();
-    updateTime();
-}
-
 void QueueManager::deleteAllQueueByType(int type)
 {
-    std::erase_if(queues_, [type](const Ref<QueueData>& queue) { return queue->type() == type; });
+    removeAll(type);
     changed();
 }
 
 void QueueManager::deleteQueueById(int type, const Value& id)
 {
-    const auto held = find(queues_, type, hasId(id));
-    if (held != queues_.end())
-        queues_.erase(held);
+    if (const Ref<QueueData> held = getQueue(type, id))
+        remove(held);
     changed();
 }
 
 QueueManager::Queues QueueManager::getQueues(int queueType) const
 {
-    Queues found;
-    std::copy_if(queues_.begin(), queues_.end(), std::back_inserter(found),
-                 [queueType](const Ref<QueueData>& queue) { return queue->type() == queueType; });
-    return found;
+    const auto [first, last] = rangeOf(queueType);
+    return {queues_.begin() + static_cast<std::ptrdiff_t>(first), queues_.begin() + static_cast<std::ptrdiff_t>(last)};
 }
 
 Ref<QueueData> QueueManager::getQueue(int queueType, const Value& id) const
 {
-    const auto held = find(queues_, queueType, hasId(id));
-    return held != queues_.end() ? *held : Ref<QueueData>();
+    const auto held = byId_.find(jobKey(queueType, id));
+    return held != byId_.end() ? held->second : Ref<QueueData>();
 }
 
 Ref<QueueData> QueueManager::getFirst(int queueType) const
 {
-    const auto held = find(queues_, queueType, any);
-    return held != queues_.end() ? *held : Ref<QueueData>();
+    const auto [first, last] = rangeOf(queueType);
+    return first != last ? queues_[first] : Ref<QueueData>();
 }
 
 Ref<QueueData> QueueManager::getRunning(int queueType, const Value& id) const
@@ -165,7 +219,7 @@ void QueueManager::updateTime()
     for (auto queue = fixed.rbegin(); queue != fixed.rend(); ++queue)
         if (holds(*queue))
             tick(*queue);
-    dispatchWith(ALL_QUEUE_UPDATE, list());
+    dispatchWith(ALL_QUEUE_UPDATE, list_);
 }
 
 void QueueManager::tick(const Ref<QueueData>& queue)
@@ -186,26 +240,13 @@ void QueueManager::tick(const Ref<QueueData>& queue)
     if (queue->state == 1 && holds(queue)) {
         if (queue->data)
             queue->data->complete();
-        std::erase(queues_, queue);
+        remove(queue);
     }
     std::erase(ending_, queue.get());
     changed();
 }
 
-bool QueueManager::holds(const QueueData* queue) const
-{
-    return std::find(queues_.begin(), queues_.end(), queue) != queues_.end();
-}
-
-void QueueManager::changed() { dispatchWith(ALL_QUEUE_CHANGE, list()); }
-
-Value QueueManager::list() const
-{
-    Value all = Value::list();
-    for (const Ref<QueueData>& queue : queues_)
-        all.push(queue);
-    return all;
-}
+void QueueManager::changed() { dispatchWith(ALL_QUEUE_CHANGE, list_); }
 
 void QueueManager::openSpeedUpScreen(const Value& properties, const std::string& returnScreenId)
 {

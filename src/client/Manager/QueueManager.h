@@ -1,6 +1,8 @@
 #pragma once
 
 #include <string>
+#include <unordered_map>
+#include <utility>
 #include <vector>
 
 #include "client/core/BaseManager.h"
@@ -80,14 +82,22 @@ public:
     void updateTime() override;
 
 private:
-    bool holds(const QueueData* queue) const;
+    std::pair<std::size_t, std::size_t> rangeOf(int type) const;
+    std::size_t placeOf(const QueueData* queue) const;
+    bool holds(const QueueData* queue) const { return placeOf(queue) < queues_.size(); }
+    void add(const Ref<QueueData>& queue);
+    void replace(QueueData* old, const Ref<QueueData>& queue);
+    void remove(QueueData* queue);
+    void removeAll(int type);
+
     void received(const Ref<QueueData>& queue);
-    void sortAndTick();
     void changed();
     void tick(const Ref<QueueData>& queue);
-    Value list() const;
 
     Queues queues_;
+    Value list_ = Value::list(); ///< the same, for events
+    std::unordered_map<std::string, Ref<QueueData>> byId_;
+    std::uint64_t lastTicket_ = 0;
     std::vector<const QueueData*> ending_; ///< whose end is being announced
 };
 

@@ -14,6 +14,7 @@
 #include "client/net/Protocol.h"
 #include "client/vo/record/Records.h"
 #include "runtime/core/Loop.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 
@@ -108,6 +109,8 @@ std::int32_t RoleManager::getResource(std::string_view type) const
 
 void RoleManager::refreshResource() { Conn::send(Protocol::C_REFRESH_RESOURCE, Value()); }
 
+void RoleManager::countLegion() { legionNum = num::sum(legionOther_, legionHelp_, legionApply_); }
+
 void RoleManager::setMessageBall(const Value& counters)
 {
     take(counters, "quest", questNum);
@@ -117,7 +120,7 @@ void RoleManager::setMessageBall(const Value& counters)
     // Rallies count until one of the others is told again.
     if (take(counters, "rally_RD", legionRally_)) {
         countLegion();
-        legionNum += legionRally_;
+        legionNum = num::sum(legionNum, legionRally_);
     }
     if (take(counters, "legionHelp", legionHelp_))
         countLegion();

@@ -65,7 +65,7 @@ public:
 
 private:
     void setResource(std::int32_t& resource, const char* name, std::int32_t value);
-    void countLegion() { legionNum = legionOther_ + legionHelp_ + legionApply_; }
+    void countLegion();
 
     std::int32_t food_ = 0, water_ = 0, wood_ = 0, iron_ = 0, money_ = 0, oil_ = 0, gambleBonus_ = 0;
     std::int32_t legionOther_ = 0, legionHelp_ = 0, legionApply_ = 0, legionRally_ = 0;

@@ -5,6 +5,7 @@
 
 #include "runtime/core/Loop.h"
 #include "runtime/data/Files.h"
+#include "runtime/data/Text.h"
 #include "runtime/device/Device.h"
 
 namespace game {
@@ -12,6 +13,7 @@ namespace {
 
 constexpr std::size_t kMostLines = 150;
 constexpr std::ptrdiff_t kCut = 30;
+constexpr std::size_t kLongest = 64 << 10;
 
 /// Month from 0 and no leading zeros: support tools know the files by these names.
 std::string fileName()
@@ -30,6 +32,10 @@ std::string fileName()
 void Log::addLine(std::string line)
 {
     print(line);
+    if (line.size() > kLongest) {
+        line.resize(kLongest);
+        line = text::repair(line) + "...";
+    }
     content_.push_back(std::move(line));
     if (content_.size() > kMostLines)
         content_.erase(content_.begin(), content_.begin() + kCut);

@@ -1,5 +1,6 @@
 #include "client/globals/LocalData.h"
 
+#include "client/core/Log.h"
 #include "runtime/data/Amf3.h"
 #include "runtime/device/Device.h"
 
@@ -14,10 +15,14 @@ void LocalData::loadData()
             data = *record;
 }
 
-void LocalData::saveData()
+bool LocalData::saveData()
 {
-    if (SecureStore::available())
-        SecureStore::set(NAME, amf3::write(data));
+    if (!SecureStore::available())
+        return false;
+    if (SecureStore::set(NAME, amf3::write(data)))
+        return true;
+    Log::add("The settings could not be saved");
+    return false;
 }
 
 } // namespace game

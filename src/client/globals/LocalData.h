@@ -13,7 +13,8 @@ public:
     static inline Value data = Value::object();
 
     static void loadData();
-    static void saveData();
+    /// False when this device has kept nothing.
+    static bool saveData();
 };
 
 } // namespace game

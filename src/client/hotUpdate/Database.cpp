@@ -1,5 +1,7 @@
 #include "client/hotUpdate/Database.h"
 
+#include <new>
+
 #include "runtime/data/Amf3.h"
 #include "runtime/data/Zlib.h"
 
@@ -26,10 +28,12 @@ bool isWhole(const Value& tables)
 } // namespace
 
 std::optional<Value> decode(std::string_view packed)
-{
+try {
     const auto bytes = zlib::inflate(packed);
     const auto tables = bytes ? amf3::read(*bytes) : std::nullopt;
     return tables && isWhole(*tables) ? tables : std::nullopt;
+} catch (const std::bad_alloc&) { // a download may unpack to more than the device has
+    return std::nullopt;
 }
 
 } // namespace game::database

@@ -56,7 +56,7 @@ Ref<TextField> MainLoading::addLine(double y, double size)
 
 void MainLoading::setProgress(double value)
 {
-    percent_->setText(std::to_string(num::toInt(value * 100)) + " %");
+    percent_->setText(num::shortest(num::whole(value * 100)) + " %");
     fill_->resize(kFillWidth * value, fill_->texture() ? fill_->texture()->height() : 0);
 }
 

@@ -22,7 +22,9 @@ namespace game {
 namespace {
 
 constexpr std::size_t kHeader = 12;
-constexpr std::int32_t kLargestFrame = 64 << 20;
+// A whole city with all its heroes and items has some 100 KB.
+constexpr std::int32_t kLargestFrame = 2 << 20;
+constexpr std::size_t kLargestText = 16 << 20;
 constexpr double kRepeatMs = 100;
 
 std::vector<Weak<Alert>> alerts;
@@ -61,6 +63,7 @@ void Conn::init()
 void Conn::connect()
 {
     clearFrame(); // what the old connection left half-read is no part of the new one
+    forRelogin_ = App::inReLogin;
     const std::string& host = App::accountData->serverIP;
     const int port = App::accountData->serverPort;
     App::socket->connect(host, port);
@@ -155,7 +158,7 @@ void Conn::read()
 
 void Conn::receive(int head, std::string_view body)
 {
-    const auto text = zlib::inflate(body);
+    const auto text = zlib::inflate(body, kLargestText);
     std::string line = "----rece " + std::to_string(head) + "(" + std::to_string(body.size()) + "bytes):";
     line.reserve(line.size() + (text ? text->size() : 0) + 2);
     Log::add(std::move(line.append(text ? *text : "?")));
@@ -216,14 +219,16 @@ void Conn::showAlert(const std::string& text, std::function<void()> confirmed)
 
 void Conn::onClose()
 {
-    if (!App::appIsActivate || !App::inReLogin)
+    // The login under way has no use for the old connection, but can't go on without its own.
+    if (!App::appIsActivate || !App::inReLogin || forRelogin_)
         showAlert($("服务器已断开,请重新登录！"), restart);
     Log::add("服务器断开,请重新登录！");
 }
 
 void Conn::onIoError()
 {
-    if (App::appIsActivate)
+    // Who comes back to the game logs in again, but not before the first login.
+    if (App::appIsActivate || App::loginSucceedNum == 0)
         showAlert($("服务器已断开,请重新登录！"), [] {
             if (App::loginSucceedNum == 0)
                 Game::instance->connectAndLogin();

@@ -75,6 +75,7 @@ private:
     };
     static inline Request lastSendMsg_{};
     static inline TimerId sendInterval_ = 0;
+    static inline bool forRelogin_ = false; ///< the connection was opened by a relogin
 
     // The frame being read.
     static inline std::int32_t size_ = 0;

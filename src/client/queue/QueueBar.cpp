@@ -24,6 +24,7 @@
 #include "client/vo/record/Records.h"
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/controls/ProgressBar.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 namespace {
@@ -129,7 +130,7 @@ std::string QueueBar::infoOf(const QueueData& data) const
     }
     case QueueType::TECH: {
         const Ref<TechVO> tech = _sceneManager.techManager->getTechById(data.data->id.toInt());
-        return $("LV{0}", (tech ? tech->lv : 0) + 1) + " " + RTechUpdate::get(data.data->id.toInt()).name();
+        return $("LV{0}", num::sum(tech ? tech->lv : 0, 1)) + " " + RTechUpdate::get(data.data->id.toInt()).name();
     }
     case QueueType::BULLET: return $("Bullet:") + std::to_string(data.bullet()->num) + " x " + data.bullet()->name;
     case QueueType::ARMY: return $("Army");

@@ -46,6 +46,11 @@ public:
     QueueHeroStaminaSubData* heroStamina() const { return as<QueueHeroStaminaSubData>(); }
 
 private:
+    friend class QueueManager;
+    struct Place {
+        std::uint64_t ticket = 0;
+        std::string key;
+    };
     template <class T> T* as() const { return dynamic_cast<T*>(data.get()); }
 
     int type_ = 1;
@@ -53,6 +58,7 @@ private:
     double eTime_ = 0;
     double beginTime_ = 0;
     double remainTime_ = 0;
+    Place place_; ///< where the `QueueManager` holds it
 };
 
 } // namespace game

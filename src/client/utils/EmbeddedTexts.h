@@ -83,6 +83,18 @@ inline constexpr char EMBEDDED_TEXTS[] = R"(<?xml version="1.0" encoding="utf-8"
     <tr>Ağ bağlantında bir sorun var! Ağ ayarlarını kontrol edip oyunu yeniden başlat.</tr>
     <it>C'è un problema con la connessione di rete! Controlla le impostazioni di rete e riavvia il gioco.</it>
   </item>
+  <item name="您的设备无法保存游戏账号！请清理存储空间，否则退出游戏后账号将会丢失。">
+    <zh-CN>您的设备无法保存游戏账号！请清理存储空间，否则退出游戏后账号将会丢失。</zh-CN>
+    <zh-TW>您的裝置無法儲存遊戲帳號！請清理儲存空間，否則離開遊戲後帳號將會遺失。</zh-TW>
+    <en>Your device can't save your game account! Please free some storage, or the account is lost when you close the game.</en>
+    <ru>Не удаётся сохранить игровой аккаунт на устройстве! Освободите место, иначе после выхода из игры он пропадёт.</ru>
+    <fr>Votre appareil ne peut pas enregistrer votre compte ! Libérez de l'espace, sinon il sera perdu à la fermeture du jeu.</fr>
+    <de>Dein Gerät kann dein Spielkonto nicht speichern! Bitte schaffe Speicherplatz, sonst geht es beim Beenden verloren.</de>
+    <es>¡Tu dispositivo no puede guardar tu cuenta! Libera espacio o la perderás al cerrar el juego.</es>
+    <pt>Seu aparelho não consegue salvar sua conta! Libere espaço, ou ela será perdida ao fechar o jogo.</pt>
+    <tr>Cihazın oyun hesabını kaydedemiyor! Lütfen yer aç, yoksa oyunu kapatınca hesabın kaybolur.</tr>
+    <it>Il dispositivo non riesce a salvare il tuo account! Libera spazio o lo perderai chiudendo il gioco.</it>
+  </item>
 </texts>)";
 
 } // namespace game

@@ -2,6 +2,7 @@
 
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 namespace {
@@ -115,7 +116,7 @@ template <class Column> double HeroVO::sumOfPieces(Column column, std::int32_t r
         if (!row)
             continue;
         const double value = static_cast<double>((row->*column)());
-        const double quality = withQuality ? row->qualityAddition()[slot->qlv - 1].toNumber() : 1;
+        const double quality = withQuality ? row->qualityAddition()[num::sum(slot->qlv, -1)].toNumber() : 1;
         sum += value * quality + (random ? slot->getRandomProp(random) : 0);
     }
     return sum;

@@ -93,7 +93,7 @@ bool fits(int effect, Job job)
 void addVipPoints(Player& player, int points)
 {
     Value profile = player.profile();
-    profile.set("vippoint", profile["vippoint"].toInt() + points);
+    profile.set("vippoint", rt::num::sum(profile["vippoint"].toInt(), points));
     for (const Value& row : player.tables.rows("vip"))
         if (row["need_point"].toInt() <= profile["vippoint"].toInt())
             profile.set("vipLv", std::max(profile["vipLv"].toInt(), row["id"].toInt()));

@@ -7,6 +7,7 @@
 #include "localserver/Refusal.h"
 #include "localserver/Tables.h"
 #include "localserver/handlers/Handlers.h"
+#include "runtime/data/Numbers.h"
 
 namespace server {
 
@@ -107,7 +108,7 @@ void sign(Player& player, const Value&)
 void collectAttendance(Player& player, const Value& request)
 {
     const int id = request["id"].toInt();
-    const Value wanted = attendanceItems(player)[id - 1];
+    const Value wanted = attendanceItems(player)[rt::num::sum(id, -1)];
     Value attendance = player.part("attendance");
     Value collected = attendance["alGet"];
     const bool again =

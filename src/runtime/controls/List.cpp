@@ -85,8 +85,7 @@ void List::renewFrames()
         hideRow(frames_.begin()->first);
     for (const Frame& frame : std::exchange(spare_, {}))
         frame.view->dispose();
-    for (Point& size : sizes_)
-        size = {-1, -1};
+    sizes_.reset(sizes_.count());
     typical_ = {-1, -1};
     ++edits_;
     invalidate();
@@ -115,9 +114,10 @@ void List::onAdd(Event& event)
 {
     const int index = event.data.toInt();
     shiftPlaces(index, 1);
-    sizes_.insert(sizes_.begin() + std::min<std::ptrdiff_t>(index, std::ssize(sizes_)), Point{-1, -1});
+    sizes_.insert(index);
     if (selected_ >= index)
         ++selected_;
+    catchUp();
     invalidate();
 }
 
@@ -131,14 +131,21 @@ void List::onRemove(Event& event)
         parts.dispose();
     }
     shiftPlaces(index + 1, -1);
-    if (index < std::ssize(sizes_))
-        sizes_.erase(sizes_.begin() + index);
+    sizes_.erase(index);
     if (selected_ == index)
         select(-1, false, false);
     else if (selected_ > index)
         --selected_;
-    dropLostParts();
+    dropParts(static_cast<RowEvent&>(event).lost);
+    catchUp();
     invalidate();
+}
+
+/// Another listener may have edited the rows before this list heard of the first edit.
+void List::catchUp()
+{
+    if (sizes_.count() != rows_->length())
+        onReset();
 }
 
 void List::onUpdate(Event& event)
@@ -147,7 +154,7 @@ void List::onUpdate(Event& event)
     forgetParts(index);
     if (index == selected_)
         selectedRow_ = rows_->itemAt(index);
-    dropLostParts();
+    dropParts(static_cast<RowEvent&>(event).lost);
     invalidate();
 }
 
@@ -165,10 +172,10 @@ void List::onReset()
     }
     dropLostParts();
 
-    sizes_.assign(static_cast<std::size_t>(count), {-1, -1});
+    sizes_.reset(count);
     for (int i = 0; i < count; ++i)
         if (const auto known = byIdentity_.find(rows_->itemAt(i)); known != byIdentity_.end())
-            sizes_[i] = known->second.size;
+            sizes_.set(i, known->second.size);
 
     const int again = rows_ && hasIdentity(selectedRow_) ? rows_->indexOf(selectedRow_) : -1;
     select(again, false, false);
@@ -180,10 +187,13 @@ void List::shiftPlaces(int from, int by)
 {
     ++edits_;
     const auto shifted = [&](auto& places) {
-        std::remove_reference_t<decltype(places)> moved;
-        for (auto& [index, each] : places)
-            moved.emplace(index >= from ? index + by : index, std::move(each));
-        places = std::move(moved);
+        std::vector<typename std::remove_reference_t<decltype(places)>::node_type> moved;
+        for (auto next = places.lower_bound(from); next != places.end();)
+            moved.push_back(places.extract(next++));
+        for (auto& each : moved) {
+            each.key() += by;
+            places.insert(std::move(each));
+        }
     };
     shifted(byPlace_);
     shifted(frames_);
@@ -204,6 +214,16 @@ void List::forgetParts(int index)
         byPlace_.erase(plain);
     }
     old.dispose();
+}
+
+void List::dropParts(const Value& row)
+{
+    const auto known = byIdentity_.find(row);
+    if (known == byIdentity_.end())
+        return;
+    Parts lost = std::move(known->second);
+    byIdentity_.erase(known);
+    lost.dispose();
 }
 
 void List::dropLostParts()
@@ -382,8 +402,7 @@ Point List::layoutContent(double width, double height)
     window_ = std::isnan(room) ? std::numeric_limits<double>::infinity() : room + edges;
     if (across != across_) { // also when both are NaN
         across_ = across;
-        for (Point& size : sizes_)
-            size = {-1, -1};
+        sizes_.reset(sizes_.count());
     }
     showRows();
     if (std::isnan(across_) && layout_.kind != Layout::Kind::TiledRows && rows_ && rows_->length()) {
@@ -406,50 +425,55 @@ void List::viewMoved()
         goal_ = -1;
 }
 
-/// Adds the sizes up, known or guessed.
+/// How large all rows are together, known or guessed.
 void List::place()
 {
     if (layout_.kind == Layout::Kind::TiledRows)
         return placeTiles();
     const bool row = layout_.kind == Layout::Kind::Horizontal;
-    const Point guess{std::max(0.0, typical_.x), std::max(0.0, typical_.y)};
-    places_.resize(sizes_.size());
-    double at = row ? layout_.padding.left : layout_.padding.top, widest = 0;
-    for (std::size_t i = 0; i < sizes_.size(); ++i) {
-        const Point size = sizes_[i].x < 0 ? guess : sizes_[i];
-        places_[i] = row ? Point{at, layout_.padding.top} : Point{layout_.padding.left, at};
-        at += along(size) + layout_.gap;
-        widest = std::max(widest, row ? size.y : size.x);
-    }
-    if (!sizes_.empty())
-        at -= layout_.gap;
-    contentSize_ = row ? Point{at + layout_.padding.right, layout_.padding.top + widest + layout_.padding.bottom}
-                       : Point{layout_.padding.left + widest + layout_.padding.right, at + layout_.padding.bottom};
+    const Point sum = sizes_.before(sizes_.count(), guess()), largest = sizes_.largest(guess());
+    const double gaps = std::max(0, sizes_.count() - 1) * layout_.gap;
+    contentSize_ = {(row ? sum.x + gaps : largest.x) + layout_.padding.left + layout_.padding.right,
+                    (row ? largest.y : sum.y + gaps) + layout_.padding.top + layout_.padding.bottom};
 }
 
 void List::placeTiles()
 {
-    const int count = static_cast<int>(sizes_.size());
-    const Point tile{std::max(0.0, typical_.x), std::max(0.0, typical_.y)};
+    const Point tile = guess();
     const double room = across_ - layout_.padding.left - layout_.padding.right;
-    int columns = layout_.columns;
-    if (columns <= 0)
-        columns = tile.x > 0 && !std::isnan(room)
-                      ? static_cast<int>(std::clamp((room + layout_.gap) / (tile.x + layout_.gap), 1.0, 1000.0))
-                      : 1;
-    const double width = columns * (tile.x + layout_.gap) - layout_.gap;
-    const double left = layout_.padding.left + (std::isnan(room) ? 0 : roomBefore(layout_.align, std::max(0.0, room - width)));
-    places_.resize(sizes_.size());
-    for (int i = 0; i < count; ++i)
-        places_[i] = {left + i % columns * (tile.x + layout_.gap),
-                      layout_.padding.top + i / columns * (tile.y + layout_.verticalGap)};
-    const double bottom = count ? places_.back().y + tile.y : layout_.padding.top;
+    columns_ = layout_.columns;
+    if (columns_ <= 0)
+        columns_ = tile.x > 0 && !std::isnan(room)
+                       ? static_cast<int>(std::clamp((room + layout_.gap) / (tile.x + layout_.gap), 1.0, 1000.0))
+                       : 1;
+    const double width = columns_ * (tile.x + layout_.gap) - layout_.gap;
+    firstColumn_ = layout_.padding.left + (std::isnan(room) ? 0 : roomBefore(layout_.align, std::max(0.0, room - width)));
+    const double bottom = sizes_.count() ? cornerOf(sizes_.count() - 1).y + tile.y : layout_.padding.top;
     contentSize_ = {layout_.padding.left + width + layout_.padding.right, bottom + layout_.padding.bottom};
 }
 
-Point List::placeOf(int index) const
+Point List::placeOf(int index) const { return index >= 0 && index < sizes_.count() ? alongBy(along(cornerOf(index))) : Point{}; }
+
+Point List::cornerOf(int index) const
 {
-    return index >= 0 && index < std::ssize(places_) ? alongBy(along(places_[index])) : Point{};
+    const Point first{layout_.padding.left, layout_.padding.top}, tile = guess();
+    if (layout_.kind == Layout::Kind::TiledRows)
+        return {firstColumn_ + index % columns_ * (tile.x + layout_.gap),
+                first.y + index / columns_ * (tile.y + layout_.verticalGap)};
+    const Point way = alongBy(along(sizes_.before(index, tile)) + index * layout_.gap);
+    return {first.x + way.x, first.y + way.y};
+}
+
+/// The first row that reaches into what is in sight.
+int List::firstBeyond(double start) const
+{
+    if (layout_.kind == Layout::Kind::Horizontal)
+        return sizes_.firstBeyond(start - layout_.padding.left, layout_.gap, &Point::x, guess());
+    if (layout_.kind == Layout::Kind::Vertical)
+        return sizes_.firstBeyond(start - layout_.padding.top, layout_.gap, &Point::y, guess());
+    const double step = guess().y + layout_.verticalGap;
+    const double above = step > 0 ? std::floor((start - layout_.padding.top + layout_.verticalGap) / step) : 0;
+    return static_cast<int>(std::clamp(above * columns_, 0.0, static_cast<double>(sizes_.count())));
 }
 
 void List::showRows()
@@ -467,17 +491,16 @@ bool List::showWindow()
 {
     place();
     const double start = viewStart(), end = start + window_;
-    int first = 0, last = 0;
-    const int count = static_cast<int>(places_.size());
-    const auto bottom = [&](int i) {
-        return along(places_[i]) + along(sizes_[i].x < 0 || layout_.kind == Layout::Kind::TiledRows ? typical_ : sizes_[i]);
-    };
-    while (first < count && typical_.x >= 0 && bottom(first) <= start)
-        ++first;
-    for (last = first; last < count && (last == first || along(places_[last]) < end); ++last) {
+    const int count = sizes_.count();
+    const int first = typical_.x < 0 ? 0 : firstBeyond(start);
+    std::vector<Point> places; // of the rows in sight
+    for (int i = first; i < count; ++i) {
+        const Point place = cornerOf(i);
+        if (i > first && (typical_.x < 0 || along(place) >= end)) // one row tells how many there may be
+            break;
+        places.push_back(place);
     }
-    if (typical_.x < 0)
-        last = std::min(count, 1); // one row tells how many there may be
+    const int last = first + static_cast<int>(places.size());
 
     const auto shown = frames_;
     for (const auto& [index, frame] : shown)
@@ -490,13 +513,13 @@ bool List::showWindow()
         showRow(i);
         if (edits != edits_) // making the row has changed the rows
             return true;
-        changes |= measure(i, start);
+        changes |= measure(i, places[static_cast<std::size_t>(i - first)], start);
     }
     return changes;
 }
 
 /// Reads the real size of a shown row and puts it in its place.
-bool List::measure(int index, double start)
+bool List::measure(int index, Point place, double start)
 {
     const bool row = layout_.kind == Layout::Kind::Horizontal, tile = layout_.kind == Layout::Kind::TiledRows;
     ListRow& view = *frames_[index].view;
@@ -507,20 +530,20 @@ bool List::measure(int index, double start)
         view.resize(kNatural, fixed);
     else
         view.resize(row ? fixed : room, row ? room : fixed);
-    view.moveTo(places_[index].x, places_[index].y);
+    view.moveTo(place.x, place.y);
 
     const Point size{view.layoutWidth(), view.layoutHeight()};
-    const bool first = typical_.x < 0, unknown = sizes_[index].x < 0;
-    const Point guess = first ? Point{} : unknown ? typical_ : sizes_[index];
+    const bool first = typical_.x < 0, unknown = sizes_.at(index).x < 0;
+    const Point guess = first ? Point{} : unknown ? typical_ : sizes_.at(index);
     if (first)
         typical_ = size;
-    sizes_[index] = size;
+    sizes_.set(index, size);
     if (const auto parts = byIdentity_.find(rows_->itemAt(index)); parts != byIdentity_.end())
         parts->second.size = size;
     if (tile || size == guess)
         return first;
     // A row that comes in from above must not push what is in sight.
-    if (unknown && !first && along(places_[index]) < start)
+    if (unknown && !first && along(place) < start)
         shiftContent(alongBy(along(size) - along(guess)));
     return true;
 }
@@ -528,7 +551,7 @@ bool List::measure(int index, double start)
 void List::scrollToRow(int index, double seconds)
 {
     validate();
-    if (index < 0 || index >= std::ssize(places_))
+    if (index < 0 || index >= sizes_.count())
         return;
     if (seconds > 0) {
         scrollTo(placeOf(index), seconds);

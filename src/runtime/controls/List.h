@@ -1,15 +1,23 @@
 #pragma once
 
+#include <algorithm>
 #include <functional>
 #include <map>
 #include <unordered_map>
 
 #include "runtime/controls/ListRow.h"
+#include "runtime/controls/RowSizes.h"
 #include "runtime/controls/Scroller.h"
 
 namespace rt {
 
-/// Rows shared between lists and their makers. Events: "add", "remove", "update" (data: index), "reset".
+/// What happened to the row at the index that is the event's data.
+struct RowEvent : Event {
+    RowEvent(const char* type, int index, Value lost = {}) : Event(type, index), lost(std::move(lost)) {}
+    Value lost; ///< the row object that has left the collection with it
+};
+
+/// Rows shared between lists and their makers. Events: "add", "remove", "update" (each a `RowEvent`), "reset".
 class ListCollection : public EventDispatcher {
 public:
     explicit ListCollection(Value rows = Value::list()) : rows_(std::move(rows)) {}
@@ -28,7 +36,12 @@ public:
     void setRows(Value rows);     ///< also the same list again after changes inside it
 
 private:
+    Value leaving(const Value& row);
+    void tell(RowEvent event) { dispatch(event); }
+
     Value rows_;
+    /// How often each row object is there; filled by the first edit that asks.
+    std::unordered_map<Value, int, ValueIdentity, ValueIdentity> uses_;
 };
 
 /// A scrolling list that only makes views for the rows in sight.
@@ -111,11 +124,13 @@ private:
     void onRemove(Event& event);
     void onUpdate(Event& event);
     void onReset();
+    void catchUp();
     void renewParts();
     void rowTapped(int index);
     void select(int index, bool announce, bool byHand);
 
     Parts& partsOf(int index);
+    void dropParts(const Value& row);
     void dropLostParts();
     void shiftPlaces(int from, int by);
 
@@ -124,13 +139,16 @@ private:
     double viewStart() const;
     void place();
     void placeTiles();
-    Point placeOf(int index) const;
+    Point guess() const { return {std::max(0.0, typical_.x), std::max(0.0, typical_.y)}; }
+    Point placeOf(int index) const; ///< where to scroll for it
+    Point cornerOf(int index) const;
+    int firstBeyond(double start) const;
     void showRows();
     bool showWindow();
     Frame& showRow(int index);
     void fill(Frame& frame, int index);
     void hideRow(int index);
-    bool measure(int index, double start);
+    bool measure(int index, Point place, double start);
 
     Ref<ListCollection> rows_;
     RowView content_, icon_, accessory_;
@@ -142,10 +160,11 @@ private:
     int selected_ = -1;
     Value selectedRow_;
 
-    std::vector<Point> sizes_;  ///< of each row; negative while it isn't known
-    std::vector<Point> places_; ///< where each row starts
-    Point typical_{-1, -1};     ///< stands in for unknown sizes
+    RowSizes sizes_;
+    Point typical_{-1, -1}; ///< stands in for unknown sizes
     Point contentSize_;
+    int columns_ = 1; ///< of tiles
+    double firstColumn_ = 0;
     double across_ = 0; ///< room for a row across the scrolling direction; NaN: its own
     double window_ = 0; ///< how much is in sight
     std::unordered_map<Value, Parts, ValueIdentity, ValueIdentity> byIdentity_;

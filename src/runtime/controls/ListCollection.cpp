@@ -15,24 +15,45 @@ void ListCollection::push(Value row) { addItemAt(std::move(row), length()); }
 void ListCollection::addItemAt(Value row, int index)
 {
     index = std::clamp(index, 0, length());
+    if (!uses_.empty())
+        ++uses_[row];
     rows_.insertAt(static_cast<std::size_t>(index), std::move(row));
-    dispatchWith("add", index);
+    tell({"add", index});
 }
 
 void ListCollection::setItemAt(Value row, int index)
 {
     if (index < 0 || index >= length())
         return;
+    Value lost = leaving(rows_[index]);
+    ++uses_[row];
+    if (lost.is(row))
+        lost = {};
     rows_.setAt(static_cast<std::size_t>(index), std::move(row));
-    dispatchWith("update", index);
+    tell({"update", index, std::move(lost)});
 }
 
 void ListCollection::removeItemAt(int index)
 {
     if (index < 0 || index >= length())
         return;
+    Value lost = leaving(rows_[index]);
     rows_.removeAt(static_cast<std::size_t>(index));
-    dispatchWith("remove", index);
+    tell({"remove", index, std::move(lost)});
+}
+
+/// One use less. The row itself when it was the last.
+Value ListCollection::leaving(const Value& row)
+{
+    if (uses_.empty())
+        for (const Value& each : rows_.items())
+            ++uses_[each];
+    const auto use = uses_.find(row);
+    if (use == uses_.end() || --use->second > 0)
+        return {};
+    const Value last = row;
+    uses_.erase(use);
+    return last;
 }
 
 bool ListCollection::removeItem(const Value& row)
@@ -47,11 +68,12 @@ void ListCollection::removeAll() { setRows(Value::list()); }
 void ListCollection::updateItemAt(int index)
 {
     if (index >= 0 && index < length())
-        dispatchWith("update", index);
+        tell({"update", index});
 }
 
 void ListCollection::setRows(Value rows)
 {
+    uses_.clear();
     rows_ = rows.isList() ? std::move(rows) : Value::list();
     dispatchWith("reset");
 }

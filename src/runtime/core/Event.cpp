@@ -1,34 +1,57 @@
 #include "runtime/core/Event.h"
 
-#include <algorithm>
+#include "runtime/core/ByOwner.h"
 
 namespace rt {
 
+struct EventDispatcher::Listener {
+    std::string type;
+    Weak<Object> owner;
+    Key key;
+    Handler handler;
+    bool once;
+};
+
+struct EventDispatcher::Listeners {
+    ByOwner<Listener> all;
+    std::size_t sweepAt = 0; ///< so many may hold some whose owners have ended
+};
+
+EventDispatcher::EventDispatcher() = default;
+EventDispatcher::~EventDispatcher() = default;
+
 void EventDispatcher::add(std::string_view type, Object* owner, const Key& key, Handler handler, bool once)
 {
+    constexpr std::size_t kFew = 16;
     if (disposed() || !owner || owner->disposed())
         return;
-    std::erase_if(listeners_, [](const Listener& l) { return !l.owner; });
-    const bool isMethod = key != Key{};
-    for (const Listener& l : listeners_)
-        if (isMethod && l.ownerId == owner && l.key == key && l.type == type)
-            return;
-    listeners_.push_back({std::string(type), owner, owner, key, std::move(handler), once});
+    if (!listeners_)
+        listeners_ = std::make_unique<Listeners>();
+    Listeners& held = *listeners_;
+    if (held.all.size() < kFew || held.all.size() >= held.sweepAt) {
+        held.all.removeIf([](const Listener& l) { return !l.owner; });
+        held.sweepAt = 2 * held.all.size();
+    }
+    const auto same = [&](const Listener& l) { return l.owner && l.key == key && l.type == type; };
+    if (key == Key{} || !held.all.find(owner, same))
+        held.all.add(owner, {std::string(type), owner, key, std::move(handler), once});
 }
 
 void EventDispatcher::remove(std::string_view type, Object* owner, const Key& key)
 {
-    std::erase_if(listeners_, [&](const Listener& l) { return l.ownerId == owner && l.key == key && l.type == type; });
+    if (listeners_)
+        listeners_->all.remove(owner, [&](const Listener& l) { return l.key == key && l.type == type; });
 }
 
 void EventDispatcher::off(Object* owner, std::string_view type)
 {
-    std::erase_if(listeners_, [&](const Listener& l) { return l.ownerId == owner && (type.empty() || l.type == type); });
+    if (listeners_)
+        listeners_->all.remove(owner, [&](const Listener& l) { return type.empty() || l.type == type; });
 }
 
 bool EventDispatcher::hasListener(std::string_view type) const
 {
-    return std::any_of(listeners_.begin(), listeners_.end(), [&](const Listener& l) { return l.owner && l.type == type; });
+    return listeners_ && listeners_->all.any([&](const Listener& l) { return l.type == type && l.owner; });
 }
 
 bool EventDispatcher::dispatch(Event& event)
@@ -60,13 +83,18 @@ bool EventDispatcher::dispatchWith(std::string_view type, Value data, bool bubbl
 
 void EventDispatcher::runListeners(Event& event)
 {
-    std::vector<std::pair<Ref<Object>, Handler>> fixed;
-    for (const Listener& l : listeners_)
-        if (l.type == event.type && l.owner)
-            fixed.emplace_back(l.owner.get(), l.handler);
-    if (fixed.empty())
+    if (!listeners_)
         return;
-    std::erase_if(listeners_, [&](const Listener& l) { return l.once && l.type == event.type; });
+    std::vector<std::pair<Ref<Object>, Handler>> fixed;
+    bool once = false;
+    listeners_->all.each([&](const Listener& l) {
+        if (l.type != event.type || !l.owner)
+            return;
+        fixed.emplace_back(l.owner.get(), l.handler);
+        once |= l.once;
+    });
+    if (once)
+        listeners_->all.removeIf([&](const Listener& l) { return l.once && l.type == event.type; });
 
     for (auto& [owner, handler] : fixed)
         if (!owner->disposed())
@@ -75,7 +103,7 @@ void EventDispatcher::runListeners(Event& event)
 
 void EventDispatcher::onDispose()
 {
-    listeners_.clear();
+    const auto ended = std::move(listeners_);
     Object::onDispose();
 }
 

@@ -3,6 +3,7 @@
 #include <array>
 #include <cstring>
 #include <functional>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -49,6 +50,9 @@ private:
 class EventDispatcher : public Object {
 public:
     using Handler = std::function<void(Event&)>;
+
+    EventDispatcher();
+    ~EventDispatcher() override;
 
     template <class O, class C> void on(std::string_view type, O* owner, void (C::*method)(Event&))
     {
@@ -107,14 +111,8 @@ protected:
 
 private:
     using Key = std::array<unsigned char, 16>;
-    struct Listener {
-        std::string type;
-        Weak<Object> owner;
-        Object* ownerId;
-        Key key;
-        Handler handler;
-        bool once;
-    };
+    struct Listener;
+    struct Listeners;
 
     template <class M> static Key keyOf(M method)
     {
@@ -131,7 +129,7 @@ private:
     void remove(std::string_view type, Object* owner, const Key& key);
     void runListeners(Event& event);
 
-    std::vector<Listener> listeners_;
+    std::unique_ptr<Listeners> listeners_; ///< most dispatchers have none
 };
 
 } // namespace rt

@@ -5,11 +5,14 @@
 #include <atomic>
 #include <chrono>
 #include <cmath>
+#include <cstdio>
 #include <cstdlib>
+#include <exception>
 #include <map>
 #include <unordered_map>
 #include <vector>
 
+#include "runtime/core/ByOwner.h"
 #include "runtime/core/Tween.h"
 
 namespace rt {
@@ -21,7 +24,7 @@ using Nanos = std::int64_t;
 constexpr Nanos kMs = 1'000'000;
 constexpr double kLongestMs = 1e12;
 constexpr auto kInFlight = std::chrono::microseconds(200); // what a byte may take between two local sockets
-constexpr int kWorkers = 8; // some may wait for a network that doesn't answer, while others decode
+constexpr int kWorkers = 8;                                // some may wait for a network that doesn't answer, while others decode
 constexpr auto kLongestWork = std::chrono::seconds(60);
 
 /// Calls for an owner that is remembered weakly, or for nobody in particular.
@@ -33,7 +36,7 @@ struct Bound {
     {
         Ref<Object> hold(owner.get());
         if (free || hold)
-            call(seconds);
+            Loop::guard([&] { call(seconds); });
     }
 
     bool free;
@@ -59,14 +62,19 @@ Sockets& sockets()
     return all;
 }
 
+void printFailure(const std::string& reason) { std::fprintf(stderr, "Failed: %s\n", reason.c_str()); }
+
+std::function<void(const std::string&)>& reportFailure()
+{
+    static auto& report = *new std::function<void(const std::string&)>(printFailure);
+    return report;
+}
+
 Loop* current = nullptr;
 std::atomic<std::uint64_t> generation = 0; // posted calls end with the loop that they were made for
 std::uint64_t lastTicket = 0;              // numbers timers over all loops
 
-Nanos toNanos(double ms)
-{
-    return static_cast<Nanos>(std::clamp(std::isnan(ms) ? 0 : ms, 0.0, kLongestMs) * kMs);
-}
+Nanos toNanos(double ms) { return static_cast<Nanos>(std::clamp(std::isnan(ms) ? 0 : ms, 0.0, kLongestMs) * kMs); }
 
 } // namespace
 
@@ -82,7 +90,7 @@ struct Loop::Impl {
     std::map<Due, std::shared_ptr<Timer>> timers;
     std::unordered_map<TimerId, Due> places;
 
-    std::vector<std::shared_ptr<Bound>> frameCalls;
+    ByOwner<std::shared_ptr<Bound>> frameCalls;
     double rate = 30;
     Nanos lastFrame = 0;
     Nanos nextFrame = toNanos(1000.0 / 30);
@@ -90,7 +98,10 @@ struct Loop::Impl {
     int working = 0;
     asio::thread_pool workers{kWorkers};
 
-    Nanos now() const { return manual ? manualNow : std::chrono::duration_cast<std::chrono::nanoseconds>(Clock::now() - start).count(); }
+    Nanos now() const
+    {
+        return manual ? manualNow : std::chrono::duration_cast<std::chrono::nanoseconds>(Clock::now() - start).count();
+    }
     Nanos frameStep() const { return toNanos(1000 / rate); }
 
     Nanos nextDue() const { return timers.empty() ? nextFrame : std::min(nextFrame, timers.begin()->first.first); }
@@ -155,11 +166,12 @@ struct Loop::Impl {
             nextFrame = time + frameStep();
 
         Tween::advanceAll(seconds);
-        const auto fixed = frameCalls;
+        std::vector<std::shared_ptr<Bound>> fixed;
+        frameCalls.each([&](const auto& frame) { fixed.push_back(frame); });
         for (const auto& frame : fixed)
             if (!frame->removed)
                 (*frame)(seconds);
-        std::erase_if(frameCalls, [](const auto& frame) { return !frame->alive(); });
+        frameCalls.removeIf([](const auto& frame) { return !frame->alive(); });
     }
 };
 
@@ -170,7 +182,8 @@ Loop& Loop::get()
 {
     if (!current) {
         current = new Loop;
-        current->impl_->wallStart = std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::system_clock::now().time_since_epoch()).count();
+        current->impl_->wallStart =
+            std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::system_clock::now().time_since_epoch()).count();
         std::atexit([] {
             current->impl_->workers.stop();
             current->impl_->workers.join();
@@ -203,7 +216,10 @@ std::int64_t Loop::wallNow() const
     return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
-TimerId Loop::after(double ms, Object* owner, std::function<void()> call) { return impl_->add(ms, owner, std::move(call), false); }
+TimerId Loop::after(double ms, Object* owner, std::function<void()> call)
+{
+    return impl_->add(ms, owner, std::move(call), false);
+}
 TimerId Loop::every(double ms, Object* owner, std::function<void()> call) { return impl_->add(ms, owner, std::move(call), true); }
 
 void Loop::cancel(TimerId timer)
@@ -222,15 +238,27 @@ bool Loop::waiting(TimerId timer) const { return impl_->places.contains(timer); 
 void Loop::onFrame(Object* owner, std::function<void(double)> call)
 {
     if (!owner || !owner->disposed())
-        impl_->frameCalls.push_back(std::make_shared<Bound>(owner, std::move(call)));
+        impl_->frameCalls.add(owner, std::make_shared<Bound>(owner, std::move(call)));
 }
 
 void Loop::offFrame(Object* owner)
 {
-    const auto all = impl_->frameCalls;
-    for (const auto& frame : all)
-        frame->removed |= !frame->free && frame->owner.get() == owner;
-    std::erase_if(impl_->frameCalls, [](const auto& frame) { return frame->removed; });
+    if (owner)
+        impl_->frameCalls.remove(owner, [](const auto& frame) { return frame->removed = true; });
+}
+
+void Loop::guard(const std::function<void()>& step)
+{
+    try {
+        step();
+    } catch (const std::exception& failure) {
+        reportFailure()(failure.what());
+    }
+}
+
+void Loop::onFailure(std::function<void(const std::string& reason)> report)
+{
+    reportFailure() = report ? std::move(report) : printFailure;
 }
 
 void Loop::setFrameRate(double framesPerSecond)
@@ -247,7 +275,7 @@ void Loop::post(std::function<void()> call)
 {
     asio::post(sockets().context, [call = std::move(call), made = generation.load()] {
         if (made == generation)
-            call();
+            guard(call);
     });
 }
 
@@ -255,19 +283,27 @@ void Loop::background(std::function<void()> work, std::function<void()> done)
 {
     struct Job {
         std::function<void()> work, done;
+        std::exception_ptr failure;
     };
     ++impl_->working;
     // The job moves to the worker and back, so that what its functions hold is only let go on the loop.
-    asio::post(impl_->workers, [job = std::make_unique<Job>(Job{std::move(work), std::move(done)}), made = generation.load()]() mutable {
-        job->work();
-        asio::post(sockets().context, [job = std::move(job), made] {
-            if (made != generation)
-                return;
-            --get().impl_->working;
-            if (job->done)
-                job->done();
-        });
-    });
+    asio::post(impl_->workers,
+               [job = std::make_unique<Job>(Job{std::move(work), std::move(done), {}}), made = generation.load()]() mutable {
+                   try {
+                       job->work();
+                   } catch (const std::exception&) {
+                       job->failure = std::current_exception();
+                   }
+                   asio::post(sockets().context, [job = std::move(job), made] {
+                       if (made != generation)
+                           return;
+                       --get().impl_->working;
+                       if (job->failure)
+                           guard([&] { std::rethrow_exception(job->failure); });
+                       if (job->done)
+                           guard(job->done);
+                   });
+               });
 }
 
 int Loop::pendingWork() const { return impl_->working; }

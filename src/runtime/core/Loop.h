@@ -3,10 +3,13 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <string>
 
 #include "runtime/core/Object.h"
 
-namespace asio { class io_context; }
+namespace asio {
+class io_context;
+}
 
 namespace rt {
 
@@ -43,9 +46,15 @@ public:
     void setFrameRate(double framesPerSecond);
     double frameRate() const;
 
+    /// Runs a step of somebody's own: one that throws is reported, and whatever comes after it goes on. Timers,
+    /// frames, posted calls and downloads all run so.
+    static void guard(const std::function<void()>& step);
+    /// Hears of them in place of the error output.
+    static void onFailure(std::function<void(const std::string& reason)> report);
+
     /// Thread-safe: runs the call on the loop as soon as it can. For workers that hand back results.
     void post(std::function<void()> call);
-    /// Runs `work` on a worker thread, then `done` on the loop.
+    /// Runs `work` on a worker thread, then `done` on the loop, also when the work has failed.
     void background(std::function<void()> work, std::function<void()> done);
     /// Worker jobs whose `done` has not run yet.
     int pendingWork() const;

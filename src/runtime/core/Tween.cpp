@@ -3,12 +3,25 @@
 #include <algorithm>
 #include <cmath>
 
+#include "runtime/core/ByOwner.h"
+
 namespace rt {
 namespace {
 
-std::vector<Ref<Tween>>& tweens()
+/// Frames come a little early or late. Without it a change of 12 frames would often take 13.
+constexpr double kAlmostOver = 0.002;
+
+ByOwner<Ref<Tween>>& tweens()
 {
-    static auto& all = *new std::vector<Ref<Tween>>;
+    static auto& all = *new ByOwner<Ref<Tween>>;
+    return all;
+}
+
+std::vector<Ref<Tween>> present()
+{
+    std::vector<Ref<Tween>> all;
+    all.reserve(tweens().size());
+    tweens().each([&](const Ref<Tween>& tween) { all.push_back(tween); });
     return all;
 }
 
@@ -64,23 +77,21 @@ Tween::Setup& Tween::Setup::onComplete(std::function<void()> call)
 Tween::Setup Tween::to(Object* target, double seconds)
 {
     auto tween = make<Tween>(target, seconds);
-    tweens().push_back(tween);
+    tweens().add(target, tween);
     return Setup(tween);
 }
 
 void Tween::stopAll(Object* target)
 {
-    for (const Ref<Tween>& tween : tweens())
-        if (tween->target_.get() == target)
-            tween->stop();
+    tweens().each(target, [](const Ref<Tween>& tween) { tween->stop(); });
 }
 
 void Tween::stop() { running_ = false; }
 
 void Tween::endAll()
 {
-    const auto ended = std::move(tweens());
-    tweens().clear();
+    const auto ended = present();
+    tweens().removeIf([](const Ref<Tween>&) { return true; });
     for (const Ref<Tween>& tween : ended) {
         tween->stop();
         tween->letGo();
@@ -89,12 +100,12 @@ void Tween::endAll()
 
 void Tween::advanceAll(double seconds)
 {
-    const std::vector<Ref<Tween>> fixed = tweens();
+    const std::vector<Ref<Tween>> fixed = present();
     for (const Ref<Tween>& tween : fixed)
         if (tween->running_)
             tween->advance(seconds);
 
-    std::erase_if(tweens(), [](const Ref<Tween>& tween) { return !tween->running_; });
+    tweens().removeIf([](const Ref<Tween>& tween) { return !tween->running_; });
     for (const Ref<Tween>& tween : fixed)
         if (!tween->running_)
             tween->letGo();
@@ -112,7 +123,7 @@ void Tween::advance(double seconds)
     if (played < 0)
         return;
     double ratio = seconds_ > 0 ? played / seconds_ : 1;
-    const bool finished = ratio >= 1 && !repeat_;
+    const bool finished = !repeat_ && played + kAlmostOver >= seconds_;
     if (repeat_) {
         const double rounds = std::floor(ratio);
         ratio -= rounds;

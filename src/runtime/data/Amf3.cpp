@@ -1,9 +1,11 @@
 #include "runtime/data/Amf3.h"
 
+#include <algorithm>
 #include <bit>
 #include <cmath>
 #include <cstdint>
 #include <memory>
+#include <new>
 #include <unordered_map>
 
 #include "runtime/data/Layout.h"
@@ -28,6 +30,7 @@ enum Marker : std::uint8_t {
 };
 
 constexpr int kMaxDepth = 256;
+constexpr std::uint32_t kMostReserved = 1024; // a list may claim to be longer than it is, at each level
 constexpr double kMinInteger = -(1 << 28);
 constexpr double kMaxInteger = (1 << 28) - 1;
 
@@ -147,7 +150,7 @@ private:
         }
         Value list = Value::list();
         auto& items = list.mutableItems();
-        items.reserve(count);
+        items.reserve(std::min(count, kMostReserved));
         for (std::uint32_t i = 0; i < count; ++i)
             items.push_back(value());
         return list;
@@ -330,6 +333,8 @@ std::optional<Value> read(std::string_view bytes)
     try {
         return Reader(bytes).value();
     } catch (const BadBytes&) {
+        return std::nullopt;
+    } catch (const std::bad_alloc&) {
         return std::nullopt;
     }
 }

@@ -1,5 +1,6 @@
 #include "runtime/data/Numbers.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <limits>
@@ -48,6 +49,20 @@ std::int64_t toInt64(double n)
         return Limits::max();
     return n <= -9223372036854775808.0 ? Limits::min() : static_cast<std::int64_t>(n);
 }
+
+std::int32_t saturate(double n)
+{
+    using Limits = std::numeric_limits<std::int32_t>;
+    return static_cast<std::int32_t>(std::clamp<std::int64_t>(toInt64(n), Limits::min(), Limits::max()));
+}
+
+double whole(double n)
+{
+    const double nearest = std::round(n);
+    return std::abs(n - nearest) <= 1e-12 * std::abs(n) ? nearest : std::trunc(n);
+}
+
+std::string percent(double part) { return shortest(whole(part * 100)) + "%"; }
 
 double parse(std::string_view text)
 {

@@ -49,6 +49,12 @@ struct ObjectBody : Small {
 
 namespace {
 const Value kNull;
+
+/// A value may lie anywhere, so that the many behind an edit move in one piece.
+void moveBytes(Value* to, const Value* from, std::size_t count)
+{
+    std::memmove(static_cast<void*>(to), static_cast<const void*>(from), count * sizeof(Value));
+}
 } // namespace
 
 Value::Value(std::string_view text) : kind_(Kind::Text), text_(text.empty() ? nullptr : TextBody::make(text)) {}
@@ -244,16 +250,21 @@ void Value::insertAt(std::size_t index, Value value)
     if (kind_ != Kind::List)
         return;
     auto& items = list_->items;
-    items.insert(items.begin() + static_cast<std::ptrdiff_t>(std::min(index, items.size())), std::move(value));
+    index = std::min(index, items.size());
+    items.emplace_back();
+    moveBytes(&items[index + 1], &items[index], items.size() - index - 1);
+    new (&items[index]) Value(std::move(value));
 }
 
 void Value::removeAt(std::size_t index)
 {
     if (kind_ != Kind::List || index >= list_->items.size())
         return;
-    const auto place = list_->items.begin() + static_cast<std::ptrdiff_t>(index);
-    const Value removed = std::move(*place);
-    list_->items.erase(place);
+    auto& items = list_->items;
+    const Value removed = std::move(items[index]);
+    moveBytes(&items[index], &items[index + 1], items.size() - index - 1);
+    new (&items.back()) Value;
+    items.pop_back();
 }
 
 void Value::clear()

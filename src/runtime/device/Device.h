@@ -21,9 +21,10 @@ struct Profile {
     std::string capabilities;
     int width = 640;
     int height = 960;
-    double dpi = 326; ///< from the command line, without a value: that of a phone whose width this is
-    std::string deviceId;  ///< what the device-id service says; may be empty
-    std::string pushToken; ///< empty: push is not supported
+    double dpi = 326;        ///< from the command line, without a value: that of a phone whose width this is
+    std::string deviceId;    ///< what the device-id service says; may be empty
+    bool lastingId = true;   ///< it will say the same at the next start
+    std::string pushToken;   ///< empty: push is not supported
     std::string storeFolder; ///< of the secure store; empty: not available
 
     /// Five inches wide or more.

@@ -1,6 +1,7 @@
 #include "runtime/display/Container.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "runtime/display/Painter.h"
 
@@ -48,16 +49,19 @@ void Container::removeChild(DisplayObject* child, bool dispose)
         child->dispose();
 }
 
+/// All leave the list first, since taking them out one by one takes long when there are many.
 void Container::removeChildren(bool dispose)
 {
-    const auto all = children_;
+    const Ref<Container> hold(this);
+    const auto all = std::exchange(children_, {});
     for (const Ref<DisplayObject>& child : all)
-        removeChild(child, dispose);
+        removeChild(child, dispose || (disposed() && !child->kept()));
 }
 
 void Container::clearChildren()
 {
-    const auto all = children_;
+    const Ref<Container> hold(this);
+    const auto all = std::exchange(children_, {});
     for (const Ref<DisplayObject>& child : all) {
         removeChild(child, !child->kept());
         if (child->kept())

@@ -29,9 +29,14 @@ struct Body {
 std::size_t keep(char* data, std::size_t, std::size_t count, void* target)
 {
     auto& body = *static_cast<Body*>(target);
+    constexpr std::size_t kEndTransfer = 0;
     if (count > body.limit - body.bytes.size())
-        return 0; // ends the transfer
-    body.bytes.append(data, count);
+        return kEndTransfer;
+    try {
+        body.bytes.append(data, count);
+    } catch (const std::exception&) { // must not pass through the library
+        return kEndTransfer;
+    }
     return count;
 }
 

@@ -28,12 +28,12 @@ struct TcpPeer::Link : std::enable_shared_from_this<Link> {
             if (error) {
                 self->end();
                 if (hold->onClose)
-                    hold->onClose();
+                    Loop::guard(hold->onClose);
                 return;
             }
             hold->received.append(self->chunk.data(), count);
             if (hold->onData)
-                hold->onData();
+                Loop::guard(hold->onData);
             if (self->peer && !self->closing)
                 self->read();
         });
@@ -100,7 +100,7 @@ struct TcpServer::Acceptor : std::enable_shared_from_this<Acceptor> {
             socket.set_option(tcp::no_delay(true), ignored);
             auto peer = make<TcpPeer>();
             peer->link_ = std::make_shared<TcpPeer::Link>(std::move(socket), peer);
-            self->accepted(peer);
+            Loop::guard([&] { self->accepted(peer); });
             if (peer->link_->peer && !peer->link_->closing)
                 peer->link_->read();
             self->accept();

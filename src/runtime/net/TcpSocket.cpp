@@ -25,7 +25,7 @@ struct TcpSocket::Link : std::enable_shared_from_this<Link> {
     void tell(const char* event)
     {
         if (const Ref<TcpSocket> hold = owner)
-            hold->dispatchWith(event);
+            Loop::guard([&] { hold->dispatchWith(event); });
     }
 
     void connectTo(const std::vector<tcp::endpoint>& places)
@@ -51,7 +51,7 @@ struct TcpSocket::Link : std::enable_shared_from_this<Link> {
             if (!self->owner)
                 return;
             if (error)
-                return self->end(error == asio::error::eof || error == asio::error::connection_reset ? "close" : "ioError");
+                return self->end(error == asio::error::eof ? "close" : "ioError");
             self->received.erase(0, self->taken);
             self->taken = 0;
             self->received.append(self->chunk.data(), count);

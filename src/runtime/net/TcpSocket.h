@@ -11,8 +11,8 @@ namespace rt {
 
 /// A TCP client that may connect again and again. Numbers are big-endian.
 ///
-/// Events: "connect", "close" (by the peer), "ioError", "socketData". Closing it here raises none,
-/// and those of an old connection never come after it.
+/// Events: "connect", "close" (by the peer, in order), "ioError" (a lost or reset one, too), "socketData". Closing it here raises
+/// none, and those of an old connection never come after it.
 class TcpSocket : public EventDispatcher {
 public:
     TcpSocket();

@@ -11,10 +11,10 @@
 namespace game {
 namespace {
 
-Point placeOn(int buildingId, Point onWall)
+Point placeOn(int buildingId)
 {
     switch (buildingId) {
-    case BuildingID::weiQiang: return onWall;
+    case BuildingID::weiQiang: return {284, 365};
     case BuildingID::liaoWangTa: return {148, 97};
     default: return {133, 79};
     }
@@ -22,9 +22,9 @@ Point placeOn(int buildingId, Point onWall)
 
 } // namespace
 
-BuildingLevel::BuildingLevel(const BuildingData& data, Point onWall) : numSprite_(make<Container>()), level_(data.lv)
+BuildingLevel::BuildingLevel(const BuildingData& data) : numSprite_(make<Container>()), level_(data.lv)
 {
-    const Point place = placeOn(data.id, onWall);
+    const Point place = placeOn(data.id);
     moveTo(place.x, place.y);
 }
 

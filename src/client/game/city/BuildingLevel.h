@@ -10,7 +10,7 @@ class BuildingData;
 /// The badge with a building's level.
 class BuildingLevel : public Container {
 public:
-    explicit BuildingLevel(const BuildingData& data, Point onWall = {284, 365});
+    explicit BuildingLevel(const BuildingData& data);
 
     void updateLevel(const BuildingData& data);
 

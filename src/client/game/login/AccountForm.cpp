@@ -37,7 +37,7 @@ TextInput* AccountForm::addInput(const std::string& label, const std::string& pr
     input->setPrompt($(prompt));
     input->setMaxChars(kMostCharacters);
     if (kind == Kind::Email)
-        input->setRestrict("a-zA-Z0-9@._");
+        input->setRestrict("a-zA-Z0-9@._-");
     else
         input->setMasked(true);
     input->setReturnKey(key);

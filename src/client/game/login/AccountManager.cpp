@@ -31,7 +31,10 @@ void notice(const char* text, std::function<void()> pressed = {})
                               {{Localization::getString("OK"), std::move(pressed)}});
 }
 
-void noNetwork() { notice("您当前的网络连接异常！请检查您的网络设置，并重新启动游戏！"); }
+void noNetwork(std::function<void()> pressed)
+{
+    notice("您当前的网络连接异常！请检查您的网络设置，并重新启动游戏！", std::move(pressed));
+}
 
 void openStorePage() { Device::get().openBrowser(App::xml.child("google").child("storePage").attribute("url")); }
 
@@ -61,9 +64,9 @@ void AccountManager::init()
     });
 }
 
-void AccountManager::await(const char* event, Answer answer)
+void AccountManager::await(const char* event, Answer answer, Continue again)
 {
-    waiting_[event] = std::move(answer);
+    waiting_[event] = {std::move(answer), std::move(again)};
     halvrek->on(event, this, &AccountManager::answered);
 }
 
@@ -72,7 +75,7 @@ void AccountManager::answered(Event& event)
     const auto found = waiting_.find(event.type);
     if (found == waiting_.end())
         return;
-    const Answer answer = std::move(found->second);
+    const auto [answer, again] = std::move(found->second);
     waiting_.erase(found);
 
     const std::string text = event.data.toText();
@@ -83,12 +86,20 @@ void AccountManager::answered(Event& event)
     if (const auto value = json::read(text))
         answer(*value);
     else
-        noNetwork();
+        noNetwork(again);
+}
+
+AccountManager::Continue AccountManager::retry(Continue step)
+{
+    return [this, step = std::move(step), login = logins_] {
+        if (login == logins_)
+            step();
+    };
 }
 
 void AccountManager::newVersionCheck(Continue callback)
 {
-    await(HalvrekEvent::VERSION_CHECK_EVENT, [callback = std::move(callback)](const Value& answer) {
+    const auto checked = [callback](const Value& answer) {
         App::accountData->hasNewVersion = answer["update"].toFlag();
         if (!App::accountData->hasNewVersion) {
             callback();
@@ -96,27 +107,34 @@ void AccountManager::newVersionCheck(Continue callback)
         }
         Log::add("----------Update-------");
         notice("游戏有新版本，请到应用商店更新！", openStorePage);
-    });
+    };
+    await(HalvrekEvent::VERSION_CHECK_EVENT, checked, retry([this, callback] { newVersionCheck(callback); }));
     halvrek->versionCheck(App::version, ServerCode::getCode());
 }
 
 void AccountManager::login(Continue callback)
 {
-    await(HalvrekEvent::LOGIN_CACHE_EVENT, [this, callback = std::move(callback)](const Value& answer) {
+    const Continue again = retry([this, callback] { login(callback); });
+    if (!UDID::keep() && !std::exchange(toldOfLoss_, true))
+        return notice("您的设备无法保存游戏账号！请清理存储空间，否则退出游戏后账号将会丢失。", again);
+
+    const auto chosen = [this, callback, again](const Value& answer) {
         applyLogin(answer);
         if (App::accountData->isServerStop) {
             Log::add("----------服务器正在维护-------");
-            notice("服务器正在维护，请稍候再试！");
+            notice("服务器正在维护，请稍候再试！", again);
             return;
         }
         updateDatabase(callback);
-    });
+    };
+    await(HalvrekEvent::LOGIN_CACHE_EVENT, chosen, again);
     // The account service chooses account and server, also after a switch.
     halvrek->loginCache(App::accountData->udid, App::version, "", ServerCode::getCode(), "", "");
 }
 
 void AccountManager::giveUpLogin()
 {
+    ++logins_;
     waiting_.erase(HalvrekEvent::LOGIN_CACHE_EVENT);
     if (const Ref<HotUpdate> update = std::exchange(hotUpdate_, nullptr))
         update->off(this);

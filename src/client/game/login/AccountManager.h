@@ -49,14 +49,23 @@ private:
     template <class T, class... Args> friend Ref<T> rt::make(Args&&... args);
 
     using Answer = std::function<void(const Value& answer)>;
-    void await(const char* event, Answer answer);
+    /// Without an answer there is a notice, whose "OK" goes on with `again`.
+    void await(const char* event, Answer answer, Continue again = {});
     void answered(Event& event);
 
+    /// The same step once more, unless another login has begun by then.
+    Continue retry(Continue step);
     void applyLogin(const Value& answer);
     void updateDatabase(Continue callback);
     void databaseReady(const Continue& callback);
 
-    std::map<std::string, Answer, std::less<>> waiting_;
+    struct Question {
+        Answer answer;
+        Continue again;
+    };
+    std::map<std::string, Question, std::less<>> waiting_;
+    int logins_ = 0;
+    bool toldOfLoss_ = false;
     Ref<HotUpdate> hotUpdate_;
 };
 

@@ -13,6 +13,7 @@
 #include "client/game/city/BuildingID.h"
 #include "client/game/city/CostData.h"
 #include "client/game/mainUI/ResourceItem.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 namespace {
@@ -57,16 +58,16 @@ bool ResourceBar::checkNegativeGrowth()
 {
     const SceneManager& managers = SceneManager::getInstance();
     const double saved = managers.buffManager->getBuffEffectNumById(kUpkeepBuff);
-    const double eaten = std::trunc(managers.bulletManager->getFoodDeplete() * (1 - saved));
+    const double eaten = num::whole(managers.bulletManager->getFoodDeplete() * (1 - saved));
 
     double base = 0;
     for (const Ref<BuildingData>& field : managers.buildingManager->getBuildingById(BuildingID::caiYuan, true))
-        base += std::trunc(BuildingManager::getEffect(field->id, field->lv, 1));
+        base += num::whole(BuildingManager::getEffect(field->id, field->lv, 1));
     const double bonus = managers.vipManager->getResourceAddition(CostData::COSTFOOD) +
                          managers.heroManager->getEquipRandomAddition(kEquipment, "") +
                          managers.techManager->getAddition(kResearch) + managers.heroManager->getskillEffectNumById(kSkill) +
                          managers.buffManager->getBuffEffectNumById(kBuff);
-    return eaten > std::trunc(base * (1 + bonus));
+    return eaten > num::whole(base * (1 + bonus));
 }
 
 } // namespace game

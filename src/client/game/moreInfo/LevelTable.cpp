@@ -7,6 +7,7 @@
 #include "client/game/moreInfo/BuildingMoreInfoCell.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
 
 namespace game {
@@ -32,9 +33,6 @@ int LevelTable::kindOf(int level) const
     return level % 2 ? BuildingMoreInfoCell::BLACK : BuildingMoreInfoCell::NONE;
 }
 
-std::string LevelTable::shown(double value)
-{
-    return value < 1 ? std::to_string(static_cast<int>(value * 100)) + "%" : Utils::numFormat(value);
-}
+std::string LevelTable::shown(double value) { return value < 1 ? num::percent(value) : Utils::numFormat(value); }
 
 } // namespace game

@@ -14,9 +14,12 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/PopUpManager.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 namespace {
+
+using num::whole;
 
 constexpr int kIncome = 1, kCapacity = 2; // fields of a level's effects
 constexpr int kUpkeepBuff = 6;
@@ -31,8 +34,6 @@ const char* aboutOf(int buildingId)
     default: return "熔炉为基地提供铁材的供给和储存空间。";
     }
 }
-
-double whole(double number) { return std::trunc(number); }
 
 Value row(int type, const char* key, const char* title, double num)
 {

@@ -92,9 +92,7 @@ void SubBuildSprite::createTimes()
     originalText_ = column("Original Time", kLeft);
     realText_ = column("Real Time", kRight);
     tip_ = add(DisplayUtil::createLabel(
-        $("You do not mee the requirements.Tap Build Now to get all the missing requirements adn "
-          "instantly build this building."),
-        {.x = kLeft, .y = 6, .size = 18, .align = Align::Center, .wordWrap = true, .width = kBothWidth}));
+        "", {.x = kLeft, .y = 6, .size = 18, .align = Align::Center, .wordWrap = true, .width = kBothWidth}));
 }
 
 void SubBuildSprite::enteredStage()
@@ -263,6 +261,9 @@ void SubBuildSprite::refreshBuild()
 
     showTip(!manager.isCostOK(buildingId, target));
     const bool allowed = target <= maxLevel && manager.isBuildingsOK(buildingId, target);
+    tip_->setText(allowed ? $("You do not mee the requirements.Tap Build Now to get all the missing requirements adn instantly "
+                              "build this building.")
+                          : $("Other buildings are needed first."));
     for (Button* button : {static_cast<Button*>(btn1_), static_cast<Button*>(btn2_), static_cast<Button*>(goldBtn_)})
         button->setEnabled(allowed);
     markQueue(!allowed);

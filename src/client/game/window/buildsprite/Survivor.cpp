@@ -6,6 +6,7 @@
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/vo/record/Records.h"
+#include "runtime/data/Numbers.h"
 #include "runtime/display/Image.h"
 
 namespace game {
@@ -26,9 +27,7 @@ void Survivor::made()
     const int type = manager.clickBuildingId;
     const Ref<BuildingData> here = manager.getBuildingData(manager.clickPos);
     const bool known = here && !RBuildingsReward::get(type).column("effect_" + std::to_string(here->lv)).toText().empty();
-    const auto percent = [&](int field) {
-        return std::to_string(static_cast<int>(BuildingManager::getEffect(type, here->lv, field) * 100)) + "%";
-    };
+    const auto percent = [&](int field) { return num::percent(BuildingManager::getEffect(type, here->lv, field)); };
     addBlock("clinic_xp", known ? percent(1) : "",
              known ? $("TIPS:This is how much more Survior Xp you earn whenever you earn XP for you Survior") : "");
     addBlock("clinic_xp2", known ? percent(2) : "",

@@ -194,8 +194,7 @@ Ref<DisplayObject> BuildingBuildScreen::rewardRow(const Value& row)
     std::string value;
     if (row.has("num")) {
         const double number = row["num"].toNumber();
-        value =
-            number < 1 ? std::to_string(static_cast<int>(std::floor(number * 100))) + "%" : Utils::numFormat(std::floor(number));
+        value = number < 1 ? num::percent(number) : Utils::numFormat(num::whole(number));
     }
     return NeedRow::reward(row["iconName"].toText(), row["name"].toText(), value);
 }
