@@ -143,7 +143,7 @@ std::vector<server::Message> Client::receive()
 {
     std::vector<server::Message> messages;
     int size = -1, head = 0;
-    for (int quiet = 0; quiet < 15;) {
+    for (int quiet = 0; quiet < 5;) {
         rt::Loop::get().settle();
         if (size < 0 && socket_->bytesAvailable() >= 12) {
             size = socket_->readInt();
@@ -158,7 +158,7 @@ std::vector<server::Message> Client::receive()
             continue;
         }
         ++quiet;
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
     return messages;
 }
