@@ -53,10 +53,11 @@ void notice(Canvas& c, const Args&)
     c.rect(0, c.height - 2.5, c.width, 1.5).fill(colour("brass").darker(0.3));
 }
 
-void hudTop(Canvas& c, const Args&)
+/// The plate takes the upper `args[0]` pixels. What is below stays clear, for the controls that hang from it.
+void hudTop(Canvas& c, const Args& args)
 {
-    const double w = c.width, bar = 88;
-    const std::vector<Point> edge = {{0, 0}, {w, 0}, {w, bar}, {152, bar}, {132, c.height - 6.0}, {0, c.height - 6.0}};
+    const double w = c.width, bar = 88, low = args.number(0, c.height) - 6;
+    const std::vector<Point> edge = {{0, 0}, {w, 0}, {w, bar}, {152, bar}, {132, low}, {0, low}};
     {
         const Canvas::State state(c);
         c.shape(edge).clip();
@@ -64,7 +65,7 @@ void hudTop(Canvas& c, const Args&)
         c.grain(0.24, 2.5, 31);
         c.rect(238, 8, 302, 74).fill(Colour{0, 0, 0, 0.3});
     }
-    const std::vector<Point> lower = {{w, bar}, {152, bar}, {132, c.height - 6.0}, {0, c.height - 6.0}};
+    const std::vector<Point> lower = {{w, bar}, {152, bar}, {132, low}, {0, low}};
     c.line(lower).stroke(colour("soot"), 6);
     c.line(lower).stroke(colour("brass").darker(0.1), 2.6);
     for (double x = 170; x < w; x += 92)
