@@ -6,6 +6,7 @@
 #include "client/Manager/RoleManager.h"
 #include "client/Manager/TechManager.h"
 #include "client/Manager/VipManager.h"
+#include "client/baseUI/Loading.h"
 #include "client/game/map/UI/MapUIManager.h"
 #include "client/game/map/rally/AddHealthPop.h"
 #include "client/game/map/rally/RallyOptionPop.h"
@@ -23,6 +24,13 @@ namespace game {
 namespace {
 
 Value json(const std::string& text) { return json::read(text).value(); }
+
+void addBuilding(const Value& record)
+{
+    const auto building = BuildingManager::formatBuildingData(record);
+    building->isBuilding = true;
+    SceneManager::getInstance().buildingManager->addOrUpdateBuilding(building);
+}
 
 // Which troops go.
 
@@ -87,8 +95,8 @@ protected:
 
 TEST_F(MarchRules, ClientAndServerAgree)
 {
-    const char* plain = R"({"builds":{"3":{"id":1,"lv":4}},"player":{"x":100,"y":100,"vipLv":3}})";
-    const char* rich = R"({"builds":{"3":{"id":1,"lv":17}},"player":{"x":7,"y":500,"vipLv":6},"vip":9000,
+    const char* plain = R"({"builds":{"3":{"id":1,"pos":3,"lv":4}},"player":{"x":100,"y":100,"vipLv":3}})";
+    const char* rich = R"({"builds":{"3":{"id":1,"pos":3,"lv":17}},"player":{"x":7,"y":500,"vipLv":6},"vip":9000,
         "techs":{"24":4,"25":3},"skills":{"7":2,"19":3},"buffs":[19,20],
         "hero":{"uid":"h","type":0,"lv":23,"equips":[{"eid":7,"pos":1,"qlv":4,"pop":[[5,0.07],[8,0.03]]},
             {"eid":16,"pos":4,"qlv":2,"pop":[[25,0.11],[40,33]]}]}})";
@@ -106,12 +114,13 @@ TEST_F(MarchRules, ClientAndServerAgree)
         const auto player = make<server::Player>(*server, "u", kept);
 
         for (std::size_t i = 0; i < state["builds"].size(); ++i)
-            buildings->addOrUpdateBuilding(BuildingManager::formatBuildingData(state["builds"].valueAt(i)));
+            addBuilding(state["builds"].valueAt(i));
         for (std::size_t i = 0; i < state["techs"].size(); ++i)
             managers.techManager->setTechData(
                 Value::object({{"id", state["techs"].keyAt(i)}, {"lv", state["techs"].valueAt(i)}}));
         for (std::size_t i = 0; i < state["skills"].size(); ++i)
-            managers.heroManager->heroSkillLevels[std::stoi(std::string(state["skills"].keyAt(i)))] = state["skills"].valueAt(i).toInt();
+            managers.heroManager->heroSkillLevels[std::stoi(std::string(state["skills"].keyAt(i)))] =
+                state["skills"].valueAt(i).toInt();
         for (const Value& id : state["buffs"].items())
             managers.buffManager->addOrUpdateBuff(Value::object({{"id", id}, {"etime", 60}}));
         managers.vipManager->setVipRemainTime(state["vip"].toUint());
@@ -154,10 +163,12 @@ protected:
         WorldView::selectY = data.y;
         MapUIManager::getInstance().popTouchCellPanel(data);
         run(40);
+        Loading::hide();
     }
     void details(const std::string& body)
     {
         receive(Protocol::S_MAP_BUILDING_INFO_DATA, body);
+        Loading::hide(); // as the server asks for
         run(40);
     }
     /// The labels of the actions in sight, from the top.
@@ -272,7 +283,7 @@ TEST_F(MapActions, HelpNeedsRoom)
     EXPECT_TRUE(reads("200/500"));
 
     managers.bulletManager->setBullets(json(R"([{"id":101,"count":900}])"));
-    buildings->addOrUpdateBuilding(BuildingManager::formatBuildingData(json(R"({"id":1,"pos":3,"lv":20})")));
+    addBuilding(json(R"({"id":1,"pos":3,"lv":20})"));
     tap("增援");
     settle();
     EXPECT_TRUE(reads("300/300"));
@@ -378,7 +389,7 @@ protected:
     {
         MapActions::SetUp();
         RoleData::firstGuide = json(R"({"march":true})");
-        buildings->addOrUpdateBuilding(BuildingManager::formatBuildingData(json(R"({"id":1,"pos":3,"lv":5})")));
+        addBuilding(json(R"({"id":1,"pos":3,"lv":5})"));
         managers.bulletManager->setBullets(json(R"([{"id":101,"count":80},{"id":201,"count":80}])"));
         hero(R"({"uid":"h0","type":0,"lv":1,"name":"Rick","state":2})");
         hero(R"({"uid":"h1","type":1,"lv":1,"name":"Anna","state":0})");
@@ -429,7 +440,7 @@ TEST_F(Dispatch, HeroesGoArmed)
     settle();
     EXPECT_EQ(onScreen(), "DispatchScreen");
     tap("行军");
-    EXPECT_EQ(taken().at(0).substr(0, 46), R"(281 {"c":1,"x":30,"y":40,"heroId":"h1","bulle)");
+    EXPECT_EQ(taken().at(0).substr(0, 45), R"(281 {"c":1,"x":30,"y":40,"heroId":"h1","bulle)");
     settle();
     EXPECT_EQ(onScreen(), "");
 
@@ -458,7 +469,7 @@ TEST_F(Dispatch, WithoutAHeroOnlyWhereItIsSafe)
 
 TEST_F(Dispatch, RalliesTellTheirTimeAndBosses)
 {
-    buildings->addOrUpdateBuilding(BuildingManager::formatBuildingData(json(R"({"id":19,"pos":4,"lv":1})")));
+    addBuilding(json(R"({"id":19,"pos":4,"lv":1})"));
     hero(R"({"uid":"h1","equips":[{"eid":1,"pos":1,"qlv":1},{"eid":9,"pos":4,"qlv":1}]})");
     RoleData::health = 100;
     for (const bool boss : {false, true}) {
