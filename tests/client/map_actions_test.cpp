@@ -297,7 +297,7 @@ TEST_F(MapActions, BossesNeedProofStaminaAndAllies)
     RoleData::health = 0;
     open(horde);
     tap("攻击");
-    EXPECT_EQ(alert(), "你需要先击败{0}的尸潮,才能证明自己有资格攻击这个怪物!");
+    EXPECT_EQ(alert(), "你需要先击败LV0的尸潮,才能证明自己有资格攻击这个怪物!");
     tap("OK");
     details(R"({"id":6,"atk":true})"); // another one
     tap("攻击");
