@@ -6,6 +6,7 @@
 #include "client/game/map/UI/EditBookMarkUI.h"
 #include "client/game/map/UI/SeeTroopsUI.h"
 #include "client/game/map/UI/TopBarUI.h"
+#include "client/game/window/screens/ProfileScreen.h"
 #include "client/globals/GameType.h"
 #include "runtime/controls/PopUpManager.h"
 
@@ -51,6 +52,11 @@ void MapUIManager::showArmyUI(int, const Value&, int, const std::string&) {}
 void MapUIManager::showScoutUI(const WorldTileVO&) {}
 void MapUIManager::showSeeTroopsUI() { PopUpManager::addPopUp(make<SeeTroopsUI>()); }
 void MapUIManager::showEditBookMarkByBookMarkVo(const EditBookMarkVo& vo) { PopUpManager::addPopUp(make<EditBookMarkUI>(vo)); }
-void MapUIManager::showProfileByUserPostIDAndMailToName(const std::string&, const std::string&, const std::string&) {}
+
+void MapUIManager::showProfileByUserPostIDAndMailToName(const std::string& sendStr, const std::string& mailToName,
+                                                        const std::string& backName)
+{
+    ProfileScreen::open(sendStr, mailToName, backName);
+}
 
 } // namespace game
