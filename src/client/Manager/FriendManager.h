@@ -12,6 +12,8 @@ public:
     Value blackList;
     Value chatPlayerList;
 
+    void openFriendWindow();
+
     void reset() override { friendList = requestList = blackList = chatPlayerList = Value(); }
 };
 

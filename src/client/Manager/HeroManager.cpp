@@ -37,12 +37,7 @@ void HeroManager::setHero(const Value& record)
 {
     if (!record.has("uid"))
         return;
-    if (const Ref<HeroVO> known = getHeroByUid(record["uid"].toText())) {
-        known->update(record);
-    } else {
-        const auto hero = HeroVO::fromServer(record);
-        heros.insert(heros.begin() + std::clamp(hero->type, 0, static_cast<int>(heros.size())), hero);
-    }
+    HeroVO::merge(heros, record);
     dispatchWith(HERO_DATA_UPDATE);
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "client/core/BaseManager.h"
 
 namespace game {
@@ -8,6 +10,8 @@ namespace game {
 class MailManager : public BaseManager {
 public:
     void openMailWindow();
+    /// A new letter. Leads back to the screen that is open now.
+    void openWriteMailWindow(const std::string& toRoleName);
 };
 
 } // namespace game

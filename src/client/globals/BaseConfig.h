@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Ids and keys under which an edition is registered at outside services.
+/// What an edition is registered as at outside services, and where its players find help.
 class BaseConfig {
 public:
     virtual ~BaseConfig() = default;
@@ -17,6 +17,7 @@ public:
     std::string chartboost_appSignature; ///< 40 hexadecimal digits
     std::string gcm_projectNumber;       ///< 12 digits
     std::string googlePlay_publicKey;    ///< 392 characters of Base64
+    std::string support_email;
 
     /// The edition's configuration, or null for an unknown application id.
     static std::unique_ptr<BaseConfig> factory(std::string_view appID);

@@ -7,6 +7,7 @@ namespace game {
 namespace {
 
 constexpr const char* kAttribution = "DevelopmentKey00000000";
+constexpr const char* kSupportEmail = "support@halvrek.example";
 
 constexpr const char* kFacebookMarrowgate = "100000000000001";
 constexpr const char* kFacebookAshvale = "100000000000002";
@@ -34,6 +35,7 @@ void set(BaseConfig& config, const char* facebook, const AdNetwork& ads, const c
     config.chartboost_appSignature = ads.signature;
     config.gcm_projectNumber = push;
     config.googlePlay_publicKey = storeKey(edition);
+    config.support_email = kSupportEmail;
 }
 
 } // namespace

@@ -1,5 +1,7 @@
 #include "client/vo/HeroVO.h"
 
+#include <algorithm>
+
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/data/Numbers.h"
@@ -57,6 +59,20 @@ Ref<HeroVO> HeroVO::fromServer(const Value& hero)
     made->isUnlocked = true;
     made->unlockLevel = unlockLevelOf(made->type);
     return made;
+}
+
+void HeroVO::merge(std::vector<Ref<HeroVO>>& heros, const Value& hero)
+{
+    const std::string uid = hero["uid"].toText();
+    if (uid.empty())
+        return;
+    const auto known = std::find_if(heros.begin(), heros.end(), [&](const Ref<HeroVO>& each) { return each->uid == uid; });
+    if (known != heros.end()) {
+        (*known)->update(hero);
+        return;
+    }
+    const auto added = fromServer(hero);
+    heros.insert(heros.begin() + std::clamp<std::ptrdiff_t>(added->type, 0, std::ssize(heros)), added);
 }
 
 void HeroVO::update(const Value& hero)

@@ -105,7 +105,7 @@ void rated(Player& player, const Value&)
 {
     if (player.profile()["gradeState"].toInt() == 0) {
         player.profile().set("gradeState", 1);
-        player.stock.addGold(50);
+        player.stock.addGold(100);
     }
     player.send(Protocol::S_COMMENT_REWARD, 1);
 }

@@ -16,7 +16,7 @@
 #include "client/game/garbageUI/ConditionItem.h"
 #include "client/game/garbageUI/GarbageCDSBar.h"
 #include "client/game/garbageUI/RewardItem.h"
-#include "client/game/garbageUI/TitleBar.h"
+#include "client/baseUI/TitleBar.h"
 #include "client/game/item/ItemUtils.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/media/SoundEffectID.h"

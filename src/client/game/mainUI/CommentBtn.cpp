@@ -1,7 +1,8 @@
 #include "client/game/mainUI/CommentBtn.h"
 
-#include "client/game/window/screens/ClosedScreen.h"
+#include "client/game/comment/CommentPop.h"
 #include "client/utils/MapUIUtils.h"
+#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 
@@ -12,6 +13,6 @@ void CommentBtn::made()
     setPivot(38, 38);
 }
 
-void CommentBtn::trigger() { ClosedScreen::tell(); }
+void CommentBtn::trigger() { PopUpManager::addPopUp(make<CommentPop>()); }
 
 } // namespace game

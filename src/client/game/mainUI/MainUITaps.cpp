@@ -14,6 +14,7 @@
 #include "client/game/Game.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/datas/UIType.h"
+#include "client/game/hero/HeroProperty.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/map/UI/MapUIManager.h"
 #include "client/game/map/UI/TopBarUI.h"
@@ -22,6 +23,7 @@
 #include "client/game/more/MoreScreen.h"
 #include "client/game/newbie/GuideManager.h"
 #include "client/game/window/screens/ClosedScreen.h"
+#include "client/game/window/screens/ProfileScreen.h"
 #include "client/gameData/RoleData.h"
 #include "client/globals/GameType.h"
 #include "client/utils/Localization.h"
@@ -111,10 +113,10 @@ void MainUI::sceneSwitched()
 void MainUI::openHero()
 {
     managers().questManager->hideQuestGuideArrow();
-    ClosedScreen::open("heroPropertyPanel", $("Survivor Property"));
+    HeroProperty::open();
 }
 
-void MainUI::openProfile() { ClosedScreen::open("ProfileScreen", $("Profile")); }
+void MainUI::openProfile() { ProfileScreen::open(RoleData::userName); }
 
 void MainUI::openRechargePanel()
 {

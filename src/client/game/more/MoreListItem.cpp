@@ -13,6 +13,8 @@ void MoreListItem::made()
     setIcon(MapUIUtils::createImage(picture + "_A", nullptr, AtlasNames::MORE));
     icons.set(ButtonState::Down, MapUIUtils::createImage(picture + "_B", nullptr, AtlasNames::MORE));
     setIconPosition(IconPosition::Top);
+    setAlignment(Align::Center, VAlign::Top);
+    setPadding({0, 22, 0, 0});
     setGap(8);
     setFormat({.size = 20, .color = 0xC8AD90});
     resize(200, 180);

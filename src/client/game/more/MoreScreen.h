@@ -15,7 +15,10 @@ protected:
     void assetsLoaded() override;
 
 private:
-    void onTile(const Value& tile);
+    struct Tile;
+    static const Tile kTiles[];
+
+    static void onTile(const Value& tile);
 };
 
 } // namespace game

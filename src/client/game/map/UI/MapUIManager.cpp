@@ -19,6 +19,7 @@
 #include "client/game/map/UI/ScoutUI.h"
 #include "client/game/map/UI/SeeTroopsUI.h"
 #include "client/game/map/UI/TopBarUI.h"
+#include "client/game/window/screens/ProfileScreen.h"
 #include "client/globals/GameType.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/PopUpManager.h"
@@ -111,12 +112,11 @@ void MapUIManager::showDispatch(const ScreenClass& cls, const std::string& name,
 void MapUIManager::showScoutUI(const WorldTileVO& vo) { PopUpManager::addPopUp(make<ScoutUI>(vo)); }
 void MapUIManager::showSeeTroopsUI() { PopUpManager::addPopUp(make<SeeTroopsUI>()); }
 void MapUIManager::showEditBookMarkByBookMarkVo(const EditBookMarkVo& vo) { PopUpManager::addPopUp(make<EditBookMarkUI>(vo)); }
+
 void MapUIManager::showProfileByUserPostIDAndMailToName(const std::string& sendStr, const std::string& mailToName,
                                                         const std::string& backName)
 {
-    const Value properties = Value::object({{"title", $("Profile")}, {"sendObj", sendStr}, {"mailName", mailToName}});
-    SceneManager::getInstance().navManager->showScreen(screen<ClosedScreen>(), "ProfileScreen",
-                                                       {{"complete", NavManager::backTo(backName)}}, properties);
+    ProfileScreen::open(sendStr, mailToName, backName);
 }
 
 } // namespace game

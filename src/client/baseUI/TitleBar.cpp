@@ -1,4 +1,4 @@
-#include "client/game/garbageUI/TitleBar.h"
+#include "client/baseUI/TitleBar.h"
 
 #include "client/utils/MapUIUtils.h"
 

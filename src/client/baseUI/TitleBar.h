@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// Heads a section of the obstacle's screen.
+/// Heads a section of a screen.
 class TitleBar : public Container {
 public:
     explicit TitleBar(const std::string& title);

@@ -1,0 +1,20 @@
+#include "client/game/more/AllianceRankContent.h"
+
+#include "client/net/Protocol.h"
+#include "client/net/SendMessage.h"
+#include "client/utils/Localization.h"
+
+namespace game {
+
+int AllianceRankContent::reply() const { return Protocol::S_SEND_RANK_LEGION; }
+void AllianceRankContent::request() const { SendMessage::sendAllianceRank(); }
+std::string AllianceRankContent::hint() const { return $("提高联盟实力可以提高联盟排名"); }
+std::string AllianceRankContent::total(const Value& number) const { return $("联盟总数:{0}", number); }
+std::string AllianceRankContent::nameOf(const Value& entry) const { return entry["name"].toText(); }
+
+std::string AllianceRankContent::ownRank(const Value& rank) const
+{
+    return rank.toInt() == 0 ? $("未加入联盟") : $("联盟排名:{0}", rank);
+}
+
+} // namespace game

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "client/core/BaseScreen.h"
+
+namespace game {
+
+/// What the player sets on this device: sound and language. Below it, what game this is.
+class OptionScreen : public BaseScreen {
+public:
+    static constexpr const char* NAME = "optionScreen";
+
+    OptionScreen();
+
+protected:
+    void initLayout() override { setLayout(Layout::vertical()); }
+    void assetsLoaded() override;
+
+private:
+    void addSound();
+    void addGameInfo();
+};
+
+} // namespace game

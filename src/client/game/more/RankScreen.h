@@ -1,0 +1,33 @@
+#pragma once
+
+#include "client/core/BaseScreen.h"
+
+namespace rt {
+class TabBar;
+}
+
+namespace game {
+
+class RankContent;
+
+/// Who has the most power: players on one tab, alliances on the other.
+class RankScreen : public BaseScreen {
+public:
+    RankScreen();
+
+protected:
+    void assetsLoaded() override;
+    void onDispose() override;
+
+private:
+    static constexpr int PERSONAL = 1, ALLIANCE = 2;
+
+    void createTabs();
+    void onTab();
+
+    int _curSelectType = PERSONAL;
+    Ref<TabBar> tabs_;
+    Ref<RankContent> personal_, alliance_;
+};
+
+} // namespace game

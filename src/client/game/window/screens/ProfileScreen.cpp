@@ -1,0 +1,215 @@
+#include "client/game/window/screens/ProfileScreen.h"
+
+#include "client/Manager/MailManager.h"
+#include "client/Manager/NavManager.h"
+#include "client/baseUI/Icon.h"
+#include "client/core/SceneManager.h"
+#include "client/game/hero/HeroIcon.h"
+#include "client/game/hero/HeroProperty.h"
+#include "client/game/mail/OneTitle.h"
+#include "client/game/window/screens/ProfileCell.h"
+#include "client/gameData/RoleData.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/net/SendMessage.h"
+#include "client/textures/AssetsTagInXml.h"
+#include "client/textures/LoadTexture.h"
+#include "client/themes/Component.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
+#include "client/vo/HeroVO.h"
+#include "runtime/controls/TextInput.h"
+
+namespace game {
+
+SCREEN(ProfileScreen)
+
+namespace {
+
+constexpr int kSignLength = 30;
+/// No space and no punctuation but the underscore.
+constexpr const char* kSignCharacters = R"(^ `~!@#$%\^&*()+=\-|{}[]<>'":;\\,./?)";
+constexpr double kTextX = 145;
+
+} // namespace
+
+ProfileScreen::ProfileScreen() : BaseScreen(AssetsTagInXml::SEE_OTHER) { setTitle($("profile")); }
+
+void ProfileScreen::open(const std::string& userName, const std::string& mailName, const std::string& back)
+{
+    SceneManager::getInstance().navManager->showScreen(screen<ProfileScreen>(), NAME, {{"complete", NavManager::backTo(back)}},
+                                                       Value::object({{"sendObj", userName}, {"mailName", mailName}}));
+}
+
+void ProfileScreen::applyProperties(const Value& properties)
+{
+    sendObj_ = properties["sendObj"].toText();
+    mailName = properties["mailName"].toText();
+}
+
+bool ProfileScreen::isMe() const { return sendObj_ == RoleData::userName; }
+
+void ProfileScreen::assetsLoaded()
+{
+    Conn::onReply(Protocol::S_SEND_PLAYER, this, &ProfileScreen::showProfile);
+    Conn::send(Protocol::C_GET_PLAYER, {{"username", sendObj_}});
+    if (isMe())
+        return;
+    Conn::onReply(Protocol::s_SEND_ALL_HERO, this, &ProfileScreen::takeHeroes);
+    Conn::send(Protocol::C_GET_ALL_HERO, {{"username", sendObj_}});
+}
+
+// The page.
+
+void ProfileScreen::showProfile(const Value& player)
+{
+    Conn::offReply(Protocol::S_SEND_PLAYER, this, &ProfileScreen::showProfile);
+    addHead(player);
+    addSection("Battle States", player,
+               {{"战斗胜利", "win"},
+                {"战斗失败", "lost"},
+                {"进攻胜利", "attwin"},
+                {"进攻失败", "attlost"},
+                {"防御胜利", "defwin"},
+                {"防御失败", "deflost"},
+                {"战斗胜负比", "winrate"},
+                {"玩家侦查数", "scount"},
+                {"防御设施破坏数", "damgtrap"},
+                {"防御设施损失数", "losttrap"},
+                {"敌方据点摧毁数量", "damgbuild"},
+                {"玩家据点被摧毁数量", "lostbuild"}});
+    addSection("Power State", player,
+               {{"防御设施Power值", "power_trap"},
+                {"建筑Power值", "power_build"},
+                {"任务Power值", "power_task"},
+                {"研究Power值", "power_tech"},
+                {"英雄Power值", "power_hero"}});
+    addSection("Rank", player,
+               {{"Power", "rank_power"},
+                {"敌方据点摧毁", "rank_buildDestory"},
+                {"战斗胜利", "rank_battleWin"},
+                {"战斗胜负比", "rank_winlostrate"},
+                {"防御设施破坏", "rank_trapDestory"},
+                {"资源收集", "rank_resCollect"},
+                {"怪物击杀", "rank_killMonster"}});
+}
+
+void ProfileScreen::addHead(const Value& player)
+{
+    const auto head = addNew<Container>();
+    MapUIUtils::createImage("seeOther_diwen", head, AtlasNames::SEE_OTHER);
+    const auto icon = head->addNew<Icon>("100-100-0");
+    icon->setSource(HeroIcon::getRoleIconPath(player["icon"].toInt()));
+    icon->moveTo(25, 18);
+    head->add(DisplayUtil::createLabel(player["role"].toText(), {.x = kTextX, .y = 22, .size = 26, .color = 0xFFFFFF, .bold = true}));
+    addSign(*head, player["sign"].toText());
+    addJoinButton(*head, player["legion"]);
+    addFigures(*head, player);
+    addButtons(*head);
+}
+
+void ProfileScreen::addSign(Container& head, const std::string& sign)
+{
+    input = make<TextInput>();
+    if (!isMe())
+        input->addStyleName(Component::NO_SKIN_INPUT);
+    head.add(input);
+    input->setName("sign");
+    input->moveTo(kTextX, 64);
+    input->resize(370, 50);
+    input->setMaxChars(kSignLength);
+    input->setRestrict(kSignCharacters);
+    input->setReturnKey(ReturnKey::Done);
+    input->setText(sign);
+    input->setEditable(isMe());
+    if (!isMe())
+        return;
+    input->on("enter", this, [this](Event&) { input->clearFocus(); });
+    input->on("focusOut", this, &ProfileScreen::sendSign);
+}
+
+void ProfileScreen::addJoinButton(Container& head, const Value& alliance)
+{
+    if (isMe() || !RoleData::allianceId.empty() || alliance.toText().empty())
+        return;
+    allianceId_ = alliance.toText();
+    const auto join =
+        DisplayUtil::createIconBtn("newMainUI/new_allianceBtn", {}, LoadTexture::COMMON, &head, {this, &ProfileScreen::joinAlliance});
+    join->setName("join");
+    join->moveTo(525, 50);
+}
+
+void ProfileScreen::addFigures(Container& head, const Value& player)
+{
+    const auto panel = head.addNew<NineSlice>(LoadTexture::getTexture("hui_di_9grid"), Component::HUI_BG_RECT);
+    panel->moveTo(20, 128);
+    panel->resize(600, 96);
+    const auto figure = [&](const char* picture, const std::string& value, double x, double y) {
+        const auto icon = MapUIUtils::createImage(picture, &head);
+        icon->scaleToWidth(40);
+        icon->scaleToHeight(40);
+        icon->moveTo(x, y);
+        head.add(DisplayUtil::createLabel(value, {.x = x + 52, .y = y + 8, .size = 22, .color = 0xFFFFFF}));
+    };
+    const auto number = [&](const char* key) { return Utils::numFormat(player[key].toNumber()); };
+    figure("alliance/power", number("power"), 45, 133);
+    figure("kill", number("kills"), 345, 133);
+    figure("vip", player["vipLv"].toText(), 45, 179);
+    figure("loyalty", number("selfLoyalty"), 345, 179);
+}
+
+void ProfileScreen::addButtons(Container& head)
+{
+    const auto button = [&](const std::string& label, double x, auto method) {
+        const auto made = DisplayUtil::createBtn1(label, &head, {this, method}, DisplayUtil::BUTTON_BLUE);
+        made->resize(195, 56);
+        made->moveTo(x, 234);
+        return made;
+    };
+    _heroBtn = button($("Survivor"), 75, &ProfileScreen::openHeroes);
+    _heroBtn->setEnabled(isMe() || heros.has_value());
+    _mailBtn = button($("Mail"), 370, &ProfileScreen::openMail);
+}
+
+void ProfileScreen::addSection(const char* title, const Value& player, Rows rows)
+{
+    addNew<OneTitle>()->update($(title));
+    for (const auto& [label, key] : rows)
+        make<ProfileCell>()->update({$(label), player[key].toNumber(), this});
+}
+
+// What one can do here.
+
+void ProfileScreen::takeHeroes(const Value& data)
+{
+    if (!heros)
+        heros.emplace();
+    for (const Value& hero : data["herolist"].items())
+        HeroVO::merge(*heros, hero);
+    if (_heroBtn)
+        _heroBtn->setEnabled(true);
+}
+
+void ProfileScreen::sendSign() { Conn::send(Protocol::C_CHANGE_SIGN, {{"sign", input->text()}}); }
+
+void ProfileScreen::joinAlliance() { SendMessage::sendJoinAlliance(allianceId_); }
+
+void ProfileScreen::openHeroes()
+{
+    if (isMe())
+        HeroProperty::open(NAME);
+    else
+        HeroProperty::open(NAME, *heros);
+}
+
+void ProfileScreen::openMail()
+{
+    if (isMe())
+        _sceneManager.mailManager->openMailWindow();
+    else
+        _sceneManager.mailManager->openWriteMailWindow(mailName);
+}
+
+} // namespace game
