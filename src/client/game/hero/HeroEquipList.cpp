@@ -2,13 +2,11 @@
 
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/equip/Equip.h"
 #include "client/game/equip/EquipmentIcon.h"
-#include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
 
 namespace game {
-
-class ClosedScreen;
 
 namespace {
 
@@ -66,13 +64,18 @@ void HeroEquipList::showHands()
         equips[0]->setEquipVO(copyAt(*right, left->pos));
 }
 
-void HeroEquipList::openSlot(const Value&)
+void HeroEquipList::openSlot(const Value& piece)
 {
-    if (hvo_ && !hvo_->uid.empty())
-        SceneManager::getInstance().navManager->showScreen(
-            screen<ClosedScreen>(), "equipPanel",
-            {{"complete", NavManager::backTo(backScreen_)}, {"equipSucceed", [refresh = refresh_](Event&) { refresh(); }}},
-            Value::object({{"title", $("Equip")}}));
+    const auto* slot = piece.native<EquipVO>();
+    if (!slot || !hvo_ || hvo_->uid.empty())
+        return;
+    const auto refreshed = [self = Weak<HeroEquipList>(this)](Event&) {
+        if (self)
+            self->refresh_();
+    };
+    SceneManager::getInstance().navManager->showScreen(
+        screen<Equip>(), Equip::NAME, {{"complete", NavManager::backTo(backScreen_)}, {Equip::EQUIP_SUCCEED, refreshed}},
+        Value::object({{"herovo", Value(hvo_)}, {"pos", slot->pos}, {"posType", slot->posType}}));
 }
 
 } // namespace game
