@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "client/Manager/NetManager.h"
+#include "client/baseUI/Loading.h"
 #include "client/core/Log.h"
 #include "client/core/TimeCounter.h"
 #include "client/game/login/AccountComponent.h"
@@ -49,6 +50,7 @@ void forgetPlayer()
 void forgetConnection()
 {
     Conn::onSent = nullptr;
+    Loading::hide();
     Conn::processHandler = nullptr;
     App::socket->close();
     Conn::reset();
@@ -121,6 +123,7 @@ void ClientTest::watchRequests()
     Conn::onSent = [this](int head, const std::string& text) {
         if (head != Protocol::C_REFRESH_RESOURCE)
             sent.push_back(std::to_string(head) + " " + text);
+        Loading::hide(); // nobody is waited for
     };
 }
 

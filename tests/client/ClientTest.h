@@ -35,7 +35,7 @@ protected:
 
     /// Lets a message of the server arrive, with its data as JSON.
     static void receive(int head, const std::string& data);
-    /// Writes all requests into `sent` from now on, but for the clock's own.
+    /// Writes all requests into `sent` from now on, but for the clock's own. None of them keeps the screen busy.
     void watchRequests();
     /// What came since the last call.
     static Texts taken(Texts& lines) { return std::exchange(lines, {}); }

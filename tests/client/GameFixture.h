@@ -2,6 +2,9 @@
 
 #include <string>
 
+#include <chrono>
+#include <thread>
+
 #include "ClientTest.h"
 #include "Paths.h"
 #include "TempFolder.h"
@@ -69,8 +72,16 @@ protected:
         SetUp();
     }
 
-    /// Long enough for screens to slide and be built.
-    static void settle() { run(500); }
+    /// Long enough for screens to slide and be built, however long their pictures take on this machine.
+    static void settle()
+    {
+        run(500);
+        for (int i = 0; i < 10'000 && App::sAssets && App::sAssets->isLoading(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            Loop::get().settle();
+        }
+        run(500);
+    }
 
     static void tap(DisplayObject* object)
     {

@@ -6,7 +6,6 @@
 #include "client/Manager/RoleManager.h"
 #include "client/Manager/TechManager.h"
 #include "client/Manager/VipManager.h"
-#include "client/baseUI/Loading.h"
 #include "client/game/map/UI/MapUIManager.h"
 #include "client/game/map/rally/AddHealthPop.h"
 #include "client/game/map/rally/RallyOptionPop.h"
@@ -163,12 +162,10 @@ protected:
         WorldView::selectY = data.y;
         MapUIManager::getInstance().popTouchCellPanel(data);
         run(40);
-        Loading::hide();
     }
     void details(const std::string& body)
     {
         receive(Protocol::S_MAP_BUILDING_INFO_DATA, body);
-        Loading::hide(); // as the server asks for
         run(40);
     }
     /// The labels of the actions in sight, from the top.

@@ -11,6 +11,7 @@
 #include "client/game/window/screens/ProfileScreen.h"
 #include "client/gameData/RoleData.h"
 #include "client/vo/HeroVO.h"
+#include "runtime/data/Xml.h"
 #include "runtime/controls/TextInput.h"
 
 namespace game {
@@ -136,7 +137,7 @@ TEST_F(Settings, TheOwnProfileCanBeSigned)
     sign->typed(std::string(40, 'x'));
     EXPECT_EQ(sign->text().size(), 32U); // two letters take two bytes each
     sign->setText("new");
-    sign->key(TextInput::Key::Enter, false);
+    sign->key(TextInput::Key::Return, false);
     EXPECT_FALSE(sign->hasFocus());
     EXPECT_EQ(taken(), Texts{R"(104 {"sign":"new"})"});
 }
@@ -191,6 +192,7 @@ TEST_F(Settings, TheMenuLeadsToTheHighestBuildingThereIs)
 
 TEST_F(Settings, ARatingIsRewardedOnceTheServerSaysSo)
 {
+    App::xml = *Xml::parse(R"(<root><google><storePage url="https://store"/></google></root>)");
     taken();
     PopUpManager::addPopUp(make<CommentPop>());
     settle();
@@ -205,6 +207,7 @@ TEST_F(Settings, ARatingIsRewardedOnceTheServerSaysSo)
     settle();
     EXPECT_EQ(taken(), Texts{"600 null"});
     receive(Protocol::S_COMMENT_REWARD, "1");
+    settle();
     tap("去评分");
     EXPECT_EQ(Device::get().openedPages().size(), 1U);
     EXPECT_EQ(PopUpManager::topPopUp(), nullptr);

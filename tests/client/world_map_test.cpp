@@ -36,7 +36,7 @@ protected:
         TownFixture::SetUp();
         App::sAssets->enqueue({"atlas/map"});
         App::sAssets->loadQueue({});
-        run(100);
+        settle();
         ASSERT_TRUE(
             WorldVO::takeTerrain(*amf3::read(*zlib::inflate(*Files::read(Files::Root::Application, "assets/terrain.bytes")))));
         RoleData::userName = "me";
@@ -45,7 +45,7 @@ protected:
         managers.cityManager->enterInnerCity();
         managers.cityManager->switchCity();
         map = game->worldView();
-        run(200);
+        settle();
     }
     void TearDown() override
     {
@@ -234,7 +234,7 @@ TEST_F(WorldMap, ATapSelectsATile)
     map->moveToPosition(5, 100);
     const auto tapped = [&](int x, int y) {
         PopUpManager::removeAllPopUps();
-        run(600);
+        settle();
         tapTile(x, y);
         EXPECT_EQ(GridPoint(static_cast<int>(WorldView::selectX), static_cast<int>(WorldView::selectY)), (GridPoint{x, y}));
         return PopUpManager::topPopUp() != nullptr;

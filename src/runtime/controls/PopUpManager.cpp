@@ -63,6 +63,12 @@ public:
             entry.shade->removeFromParent(true);
     }
 
+    /// Of pop-ups that went with their stage.
+    void forgetLost()
+    {
+        std::erase_if(entries, [](const Entry& entry) { return !entry.popUp->stage(); });
+    }
+
     void center(DisplayObject* popUp)
     {
         if (!popUp || !popUp->parent())
@@ -108,7 +114,11 @@ Manager& manager()
 
 } // namespace
 
-void PopUpManager::setRoot(Ref<Container> root) { manager().root = std::move(root); }
+void PopUpManager::setRoot(Ref<Container> root)
+{
+    manager().root = std::move(root);
+    manager().forgetLost();
+}
 Container* PopUpManager::root() { return manager().root; }
 void PopUpManager::setSystemRoot(Ref<Container> root) { manager().systemRoot = std::move(root); }
 

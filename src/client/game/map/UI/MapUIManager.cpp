@@ -26,7 +26,6 @@
 
 namespace game {
 
-class ClosedScreen;
 
 MapUIManager::MapUIManager() = default;
 MapUIManager::~MapUIManager() = default;
