@@ -24,7 +24,8 @@ void Bar::initialize()
     progress_->setValue(totalTime_ - remainTime_);
     add(progress_);
 
-    info_ = add(DisplayUtil::createLabel("0", {.size = 18, .align = Align::Center, .width = static_cast<double>(barWidth_)}));
+    info_ = add(DisplayUtil::createLabel(
+        "0", {.size = 18, .bold = true, .align = Align::Center, .width = static_cast<double>(barWidth_)}));
     info_->setY((progress_->height() - info_->height()) / 2);
 
     tween_ = Tween::to(this, remainTime_)

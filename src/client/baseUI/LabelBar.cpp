@@ -17,7 +17,8 @@ void LabelBar::made()
     bar_ = addNew<ProgressBar>();
     bar_->addStyleName(style_.empty() ? Component::BLUE_PROGRESS_BAR : style_);
     bar_->setLayoutWidth(width_);
-    label_ = add(DisplayUtil::createLabel("", {.size = fontSize_, .color = 0xFFFFFF, .align = Align::Center, .width = width_}));
+    label_ = add(DisplayUtil::createLabel(
+        "", {.size = fontSize_, .color = 0xFFFFFF, .bold = true, .align = Align::Center, .width = width_}));
     setTouchable(false);
 }
 

@@ -4,6 +4,7 @@
 #include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
 #include "client/themes/Component.h"
+#include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
@@ -59,7 +60,7 @@ Ref<RowView> line(const Ref<DisplayObject>& icon, const std::string& markup, con
 std::string NeedRow::amounts(double owned, double needed)
 {
     const std::string number = Utils::numFormat(owned);
-    return (owned < needed ? "<font color=\"#FF3300\">" + number + "</font>" : number) + "/" + Utils::numFormat(needed);
+    return "<b>" + (owned < needed ? TextField::colored(number, ink::BAD) : number) + "/" + Utils::numFormat(needed) + "</b>";
 }
 
 Ref<Label> NeedRow::text(const std::string& markup)

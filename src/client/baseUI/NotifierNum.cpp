@@ -12,7 +12,8 @@ void NotifierNum::made()
     Container::made();
     setTouchable(false);
     const auto back = addNew<Image>(LoadTexture::getTexture("notifierNumBg"));
-    label_ = add(DisplayUtil::createLabel("0", {.color = 0xFF0000, .align = Align::Center, .width = back->width()}));
+    label_ =
+        add(DisplayUtil::createLabel("0", {.color = 0xFF0000, .bold = true, .align = Align::Center, .width = back->width()}));
 }
 
 void NotifierNum::setNum(int num)

@@ -1,6 +1,7 @@
 #include "runtime/display/TextField.h"
 
 #include <cmath>
+#include <cstdio>
 #include <pango/pangocairo.h>
 
 #include "runtime/data/Text.h"
@@ -159,6 +160,13 @@ void TextField::setMarkup(std::string_view markup)
 std::string TextField::escape(std::string_view plain)
 {
     return text::replaceAll(text::replaceAll(text::replaceAll(std::string(plain), "&", "&amp;"), "<", "&lt;"), ">", "&gt;");
+}
+
+std::string TextField::colored(std::string_view plain, std::uint32_t color)
+{
+    char name[8];
+    std::snprintf(name, sizeof name, "#%06X", color & 0xFFFFFFu);
+    return "<font color=\"" + std::string(name) + "\">" + escape(plain) + "</font>";
 }
 
 void TextField::setFormat(const TextFormat& format)

@@ -47,6 +47,7 @@ public:
     void setMarkup(std::string_view markup); ///< `text()` is then the text without its tags
     /// Plain text for use inside markup.
     static std::string escape(std::string_view plain);
+    static std::string colored(std::string_view plain, std::uint32_t color);
 
     const TextFormat& format() const { return format_; }
     void setFormat(const TextFormat& format);

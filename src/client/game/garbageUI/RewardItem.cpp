@@ -10,7 +10,7 @@ RewardItem::RewardItem(const std::string& text, int amount, const Ref<DisplayObj
     icon->setScale(0.5);
     setIcon(icon);
     setBody(DisplayUtil::createLabel(text, {.size = 22}));
-    setSide(DisplayUtil::createLabel(Utils::numFormat(amount), {.size = 22, .color = 0xFFFFFF}));
+    setSide(DisplayUtil::createLabel(Utils::numFormat(amount), {.size = 22, .color = 0xFFFFFF, .bold = true}));
     setLayoutHeight(50);
 }
 

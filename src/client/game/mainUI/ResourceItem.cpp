@@ -15,7 +15,7 @@ namespace {
 
 constexpr const char* kKeys[] = {"food", "water", "wood", "iron", "money"};
 constexpr double kSize = 16, kColoredSize = 19;
-constexpr double kWidth = 55; ///< leaves room before the next figure
+constexpr double kWidth = 51; ///< leaves room before the next figure
 
 } // namespace
 

@@ -1,6 +1,7 @@
 #include "client/game/window/buildsprite/ResourceContentItem.h"
 
 #include "client/game/window/buildsprite/ResourceInfo.h"
+#include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
@@ -32,9 +33,10 @@ void ResourceContentItem::made()
     place(*add(DisplayUtil::createLabel(data_["title"].toText(), {.size = 22})), kTitleX);
 
     const bool help = data_["showHelp"].toFlag();
-    const std::uint32_t color = data_["red"].toFlag() ? 0xFF3300 : 0xFFFFFF;
-    const auto number = add(DisplayUtil::createLabel(Utils::numFormat(data_["num"].toNumber()),
-                                                     {.size = 22, .color = color, .align = Align::Right, .width = kNumberWidth}));
+    const std::uint32_t color = data_["red"].toFlag() ? ink::BAD : ink::BRIGHT;
+    const auto number =
+        add(DisplayUtil::createLabel(Utils::numFormat(data_["num"].toNumber()),
+                                     {.size = 22, .color = color, .bold = true, .align = Align::Right, .width = kNumberWidth}));
     place(*number, kNumberX - kNumberWidth - (help ? kHelpSize + 10 : 0));
     if (help) {
         const ButtonListener show{this, [](Event&) { PopUpManager::addPopUp(make<ResourceInfo>()); }};

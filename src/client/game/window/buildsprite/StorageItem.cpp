@@ -15,7 +15,7 @@ void StorageItem::made()
     icon->setScale(0.5);
     setIcon(icon);
     setBody(DisplayUtil::createLabel($(key), {.size = 22}));
-    setSide(DisplayUtil::createLabel(Utils::numFormat(data_["num"].toNumber()), {.size = 22, .color = 0xFFFFFF}));
+    setSide(DisplayUtil::createLabel(Utils::numFormat(data_["num"].toNumber()), {.size = 22, .color = 0xFFFFFF, .bold = true}));
     setLayoutHeight(60);
 }
 

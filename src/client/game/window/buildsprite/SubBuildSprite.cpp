@@ -87,7 +87,7 @@ void SubBuildSprite::createTimes()
     const auto column = [this](const char* caption, double x) {
         times_->add(DisplayUtil::createLabel($(caption), {.x = x, .y = 12, .align = Align::Center, .width = kButtonWidth}));
         return times_->add(DisplayUtil::createLabel(
-            "", {.x = x, .y = 42, .size = 22, .color = 0xFFFFFF, .align = Align::Center, .width = kButtonWidth}));
+            "", {.x = x, .y = 42, .size = 22, .color = 0xFFFFFF, .bold = true, .align = Align::Center, .width = kButtonWidth}));
     };
     originalText_ = column("Original Time", kLeft);
     realText_ = column("Real Time", kRight);
