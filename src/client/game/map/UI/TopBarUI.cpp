@@ -50,6 +50,10 @@ void TopBarUI::made()
     searchBtn_ = button("searchBtn", "search-clickBtn", &TopBarUI::openSearch);
     thumbMapBtn_ = button("thumbMapBtn", "thumbMapBtnClick", &TopBarUI::openThumbMap);
     button("march", "marchClick", &TopBarUI::openMarches)->moveTo(568, 164);
+    homeBtn_->setName("home");
+    markBtn_->setName("bookmarks");
+    searchBtn_->setName("search");
+    thumbMapBtn_->setName("thumbMap");
     makeToggle(true);
     layOut();
 }
