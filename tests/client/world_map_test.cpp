@@ -203,21 +203,22 @@ TEST_F(WorldMap, CentresOnTilesAndAsksForTheirBlocks)
 
 TEST_F(WorldMap, ADragAsksForTilesOnceAtItsEnd)
 {
+    map->moveToPosition(100, 104);
     put(100, 101, 9, R"(,"n":"Fort")");
     taken();
     touch({320, 480}, {320, 400}); // within the block
     EXPECT_TRUE(taken().empty());
-    Window::get().finger(0, TouchPhase::Began, {320, 900});
+    Window::get().finger(0, TouchPhase::Began, {320, 650});
     run(40);
     EXPECT_TRUE(first<MapCoordinateBar>());
-    for (int y = 850; y >= 100; y -= 50) {
+    for (int y = 600; y >= 150; y -= 50) {
         Window::get().finger(0, TouchPhase::Moved, {320, static_cast<double>(y)});
         run(40);
     }
     EXPECT_TRUE(taken().empty());
     EXPECT_EQ(map->getValueByXYAndKey(100, 101, "n").toText(), "Fort") << "still beside the block in the middle";
     run(100);
-    Window::get().finger(0, TouchPhase::Ended, {320, 100});
+    Window::get().finger(0, TouchPhase::Ended, {320, 150});
     run(500);
     EXPECT_EQ(taken().size(), 1u);
     EXPECT_FALSE(first<MapCoordinateBar>());

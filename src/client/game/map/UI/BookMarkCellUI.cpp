@@ -1,11 +1,11 @@
 #include "client/game/map/UI/BookMarkCellUI.h"
 
+#include "client/Manager/ShareManager.h"
 #include "client/core/Navigator.h"
 #include "client/game/Game.h"
 #include "client/game/map/UI/EditBookMarkUI.h"
 #include "client/game/map/UI/MapUIManager.h"
 #include "client/game/map/view/WorldView.h"
-#include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/textures/LoadTexture.h"
@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 constexpr double kWidth = 640, kHeight = 140;
-constexpr double kIconSize = 64, kTextX = 90, kTextWidth = 500;
+constexpr double kIconSize = 64, kTextX = 84, kTextWidth = 480;
 constexpr double kButtonWidth = 110, kButtonHeight = 54, kButtonY = 78;
 constexpr double kShareScale = 0.8;
 
@@ -38,6 +38,8 @@ void BookMarkCellUI::made()
     const auto line = [this](double y, const TextFormat& format) {
         const auto field = addNew<TextField>(kTextWidth, 28, std::string(), format);
         field->moveTo(kTextX, y);
+        field->setWordWrap(false);
+        field->setClipRect(Rect{0, 0, kTextWidth, 28});
         return field;
     };
     name_ = line(12, {.size = 22});
@@ -80,8 +82,8 @@ void BookMarkCellUI::updateViewByVo()
 
 void BookMarkCellUI::share()
 {
-    if (RoleData::allianceId.empty())
-        return Alerts::tell($("您还没有加入联盟"));
+    if (ShareManager::getInstance().isNeedAlliancePop())
+        return;
     const Value place = Value::object({{"c", bookMarkVo.c}, {"x", bookMarkVo.x}, {"y", bookMarkVo.y}});
     Alerts::ask($("您确定将此位置分享到联盟频道吗？"), [place] { Conn::send(Protocol::C_SHARE_POSITION, place); });
 }

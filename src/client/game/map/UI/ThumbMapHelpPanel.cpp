@@ -27,12 +27,12 @@ ThumbMapHelpPanel::ThumbMapHelpPanel() { setScale(App::getScaleX()); }
 void ThumbMapHelpPanel::made()
 {
     const double width = addNew<TileBackground>(kHeight, TileBackground::TYPE_1)->width();
-    add(DisplayUtil::createLabel($("说明"), {.y = 22, .size = 25, .color = 0xFFFFFF, .align = Align::Center, .width = width}));
+    add(DisplayUtil::createLabel($("说明"), {.y = 8, .size = 25, .color = 0xFFFFFF, .align = Align::Center, .width = width}));
     add(DisplayUtil::createLabel(
         $("越往中心区域，怪的实力越强大，获得高级材料的机会也就越大。"),
-        {.x = (width - kTextWidth) / 2, .y = 84, .color = kColor, .wordWrap = true, .width = kTextWidth}));
-    addLegend("meIcon", "我的基地", 196);
-    addLegend("allyIcon", "盟友的基地", 240);
+        {.x = (width - kTextWidth) / 2, .y = 76, .color = kColor, .wordWrap = true, .width = kTextWidth}));
+    addLegend("meIcon", "我的基地", 176);
+    addLegend("allyIcon", "盟友的基地", 222);
 
     const auto ok = DisplayUtil::createBtn1($("我知道了"), this, {this, &ThumbMapHelpPanel::close}, DisplayUtil::BUTTON_BLUE);
     ok->resize(kButtonWidth, kButtonHeight);
@@ -46,8 +46,8 @@ void ThumbMapHelpPanel::made()
 void ThumbMapHelpPanel::addLegend(const char* icon, const char* text, double y)
 {
     const auto star = MapUIUtils::createImage(icon, this, AtlasNames::THUMB_MAP);
-    star->moveTo(80 - star->width() / 2, y + 13 - star->height() / 2);
-    add(DisplayUtil::createLabel($(text), {.x = 110, .y = y, .color = kColor}));
+    star->moveTo(110 - star->width() / 2, y + 13 - star->height() / 2);
+    add(DisplayUtil::createLabel($(text), {.x = 140, .y = y, .color = kColor}));
 }
 
 void ThumbMapHelpPanel::close()
