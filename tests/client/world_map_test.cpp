@@ -37,7 +37,8 @@ protected:
         App::sAssets->enqueue({"atlas/map"});
         App::sAssets->loadQueue({});
         run(100);
-        ASSERT_TRUE(WorldVO::takeTerrain(*amf3::read(*zlib::inflate(*Files::read(Files::Root::Application, "assets/terrain.bytes")))));
+        ASSERT_TRUE(
+            WorldVO::takeTerrain(*amf3::read(*zlib::inflate(*Files::read(Files::Root::Application, "assets/terrain.bytes")))));
         RoleData::userName = "me";
         RoleData::roleName = "Ann";
         RoleData::x = RoleData::y = 100;
@@ -57,8 +58,8 @@ protected:
     /// Tells the map what stands on a tile: its kind and more keys.
     void put(int x, int y, int kind, const std::string& more = {})
     {
-        receive(Protocol::S_MAP_BUILDING_DATA, R"({"map":[{"x":)" + std::to_string(x) + R"(,"y":)" + std::to_string(y) + R"(,"t":)" +
-                                                   std::to_string(kind) + more + "}]}");
+        receive(Protocol::S_MAP_BUILDING_DATA, R"({"map":[{"x":)" + std::to_string(x) + R"(,"y":)" + std::to_string(y) +
+                                                   R"(,"t":)" + std::to_string(kind) + more + "}]}");
     }
     TileViewContainer* view(int x, int y)
     {
@@ -163,8 +164,8 @@ TEST_F(WorldMap, TellsFriendFromEnemy)
     const struct {
         const char *holder, *alliance;
         int relation;
-    } cases[] = {{"Ann", "XY", PlayerType::SELF},   {"Bob", "AB", PlayerType::ALLIANCE}, {"Bob", "XY", PlayerType::EMEMY},
-                 {"Bob", "", PlayerType::EMEMY},    {"", "XY", PlayerType::EMEMY},       {"", "", PlayerType::NULL_}};
+    } cases[] = {{"Ann", "XY", PlayerType::SELF}, {"Bob", "AB", PlayerType::ALLIANCE}, {"Bob", "XY", PlayerType::EMEMY},
+                 {"Bob", "", PlayerType::EMEMY},  {"", "XY", PlayerType::EMEMY},       {"", "", PlayerType::NULL_}};
     for (const auto& c : cases) {
         WorldTileVO tile;
         tile.r = c.holder;
@@ -357,7 +358,8 @@ TEST_F(WorldMap, BookmarksAreListedByLabel)
     tap(game->UILayer->find("bookmarks"));
     settle();
     EXPECT_EQ(taken(), Texts{"195 {}"});
-    const char* list = R"({"bookmarks":[{"k":1,"x":7,"y":8,"icon":1,"name":"Gold"},{"k":1,"x":300,"y":200,"icon":0,"name":"Bob"}]})";
+    const char* list =
+        R"({"bookmarks":[{"k":1,"x":7,"y":8,"icon":1,"name":"Gold"},{"k":1,"x":300,"y":200,"icon":0,"name":"Bob"}]})";
     const auto names = [&] {
         receive(Protocol::S_SEND_BOOK_MARK, list);
         settle();

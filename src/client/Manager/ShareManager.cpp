@@ -3,6 +3,8 @@
 #include "client/Manager/AllianceManager.h"
 #include "client/core/SceneManager.h"
 #include "client/gameData/RoleData.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/PopUpManager.h"
@@ -27,6 +29,14 @@ bool ShareManager::isNeedAlliancePop() const
     };
     Alert::show($("您还没有加入联盟"), $(Alerts::ALERT), {{$("加入联盟"), join}});
     return true;
+}
+
+void ShareManager::sharePosition(std::uint32_t c, std::uint32_t x, std::uint32_t y) const
+{
+    if (isNeedAlliancePop())
+        return;
+    Alerts::ask($("您确定将此位置分享到联盟频道吗？"),
+                [=] { Conn::send(Protocol::C_SHARE_POSITION, {{"c", c}, {"x", x}, {"y", y}}); });
 }
 
 } // namespace game

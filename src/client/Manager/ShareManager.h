@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 namespace game {
 
 /// What all buttons that share something with the alliance ask first.
@@ -9,6 +11,8 @@ public:
 
     /// Whether the player has no alliance to share with; offers one then.
     bool isNeedAlliancePop() const;
+    /// Asks, then shows a tile to the alliance.
+    void sharePosition(std::uint32_t c, std::uint32_t x, std::uint32_t y) const;
 };
 
 } // namespace game

@@ -47,10 +47,7 @@ void BaseMapPanel::initShareButton()
 
 void BaseMapPanel::sharePosition()
 {
-    if (ShareManager::getInstance().isNeedAlliancePop())
-        return;
-    const Value place = Value::object({{"c", tilevo.c}, {"x", tilevo.x}, {"y", tilevo.y}});
-    Alerts::ask($("您确定将此位置分享到联盟频道吗？"), [place] { Conn::send(Protocol::C_SHARE_POSITION, place); });
+    ShareManager::getInstance().sharePosition(tilevo.c, tilevo.x, tilevo.y);
 }
 
 // Actions.

@@ -9,7 +9,6 @@
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/textures/LoadTexture.h"
-#include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
@@ -80,13 +79,7 @@ void BookMarkCellUI::updateViewByVo()
     place_->setText($("Coordinate: [X: {0}, Y: {1}]", bookMarkVo.x, bookMarkVo.y));
 }
 
-void BookMarkCellUI::share()
-{
-    if (ShareManager::getInstance().isNeedAlliancePop())
-        return;
-    const Value place = Value::object({{"c", bookMarkVo.c}, {"x", bookMarkVo.x}, {"y", bookMarkVo.y}});
-    Alerts::ask($("您确定将此位置分享到联盟频道吗？"), [place] { Conn::send(Protocol::C_SHARE_POSITION, place); });
-}
+void BookMarkCellUI::share() { ShareManager::getInstance().sharePosition(bookMarkVo.c, bookMarkVo.x, bookMarkVo.y); }
 
 void BookMarkCellUI::remove()
 {
