@@ -1,6 +1,5 @@
 // A frame of a full city with ten jobs running, and the way from the launch to the first one.
 #include <chrono>
-#include <cstdio>
 #include <cstdlib>
 #include <ctime>
 #include <filesystem>
@@ -8,10 +7,8 @@
 
 #include <benchmark/benchmark.h>
 
-#include "../tools/pilot/Pilot.h"
-#include "Paths.h"
+#include "Player.h"
 #include "client/App.h"
-#include "client/core/Log.h"
 #include "client/Main.h"
 #include "localserver/LocalServer.h"
 #include "runtime/core/Loop.h"
@@ -25,47 +22,6 @@
 using namespace game;
 
 namespace {
-
-constexpr double kFrameMs = 1000.0 / 30;
-
-std::string newFolder()
-{
-    std::string name = std::filesystem::temp_directory_path() / "bench-XXXXXX";
-    return mkdtemp(name.data());
-}
-
-RenderTarget pictureOfStage()
-{
-    const Stage& stage = Window::get().stage();
-    return {static_cast<int>(stage.stageWidth()), static_cast<int>(stage.stageHeight())};
-}
-
-/// Plays without a window, with a server of its own.
-class Player {
-public:
-    explicit Player(bool hidden = true)
-    {
-        Log::printed = false;
-        pilot::Options options{.application = contentDir(), .folder = folder_, .hidden = hidden};
-        options.profile.deviceId = "bench";
-        pilot_ = make<pilot::Pilot>(options);
-    }
-    ~Player()
-    {
-        pilot_ = nullptr;
-        std::filesystem::remove_all(folder_);
-    }
-    void say(const std::string& line)
-    {
-        const Value answer = pilot_->command(line);
-        if (!answer["ok"].toFlag())
-            std::fprintf(stderr, "%s: %s\n", line.substr(0, 60).c_str(), answer["error"].toText().c_str());
-    }
-
-private:
-    const std::string folder_ = newFolder();
-    Ref<pilot::Pilot> pilot_;
-};
 
 /// All plots built, and ten kinds of jobs.
 void fillCity(Player& player)
@@ -98,16 +54,6 @@ void fillCity(Player& player)
     player.say(R"(push S_FINISH_QUEST {"dailyDuestCD":[{"id":1,"type":1,"remainTime":9000,"ntime":9999},{"id":2,"type":2,"remainTime":9000,"ntime":9999}]})");
     player.say("run 3000");
     player.say("until idle");
-}
-
-/// Draws as the window does.
-void draw(const RenderTarget& picture, bool everything)
-{
-    Window& window = Window::get();
-    if (!everything && !window.stage().needsRender())
-        return;
-    const RenderTarget::Use use(picture);
-    window.stage().render(&window.deviceStage(), !everything);
 }
 
 enum Scene { Idle, Whole, Dragged };

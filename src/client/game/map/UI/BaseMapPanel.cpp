@@ -45,10 +45,7 @@ void BaseMapPanel::initShareButton()
     button->setScale(0.8);
 }
 
-void BaseMapPanel::sharePosition()
-{
-    ShareManager::getInstance().sharePosition(tilevo.c, tilevo.x, tilevo.y);
-}
+void BaseMapPanel::sharePosition() { ShareManager::getInstance().sharePosition(tilevo.c, tilevo.x, tilevo.y); }
 
 // Actions.
 

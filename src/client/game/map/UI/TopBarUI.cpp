@@ -101,10 +101,7 @@ void TopBarUI::toggleZoom()
     layOut();
 }
 
-void TopBarUI::goHome()
-{
-    Game::worldView()->moveToPosition(static_cast<int>(RoleData::x), static_cast<int>(RoleData::y));
-}
+void TopBarUI::goHome() { Game::worldView()->moveToPosition(static_cast<int>(RoleData::x), static_cast<int>(RoleData::y)); }
 
 void TopBarUI::openBookmarks()
 {

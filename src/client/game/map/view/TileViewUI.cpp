@@ -8,6 +8,7 @@
 #include "client/game/map/vo/WorldStaticData.h"
 #include "client/game/map/vo/WorldTileVO.h"
 #include "client/textures/LoadTexture.h"
+#include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "runtime/controls/Label.h"
 #include "runtime/controls/ProgressBar.h"
@@ -76,7 +77,8 @@ void TileViewUI::update(const WorldTileVO& tile, int relation, bool countdown)
     if (!BaseTileType::isEmpty(kind)) {
         if (tile.l > 0)
             show(badge_, "level" + std::to_string(tile.l), 0).moveTo(kBadge.x, kBadge.y);
-        showName(BaseTileType::isHome(kind) && !tile.ln.empty() ? "[" + tile.ln + "]" + tile.n : tile.n);
+        const std::string tag = tile.ln.empty() ? "" : "[" + tile.ln + "]";
+        showName(BaseTileType::isHome(kind) ? tag + tile.n : $(tile.n));
     }
     showHealth(tile);
     showCountdown(countdown);
