@@ -42,6 +42,7 @@ protected:
         RoleData::userName = "me";
         RoleData::roleName = "Ann";
         RoleData::x = RoleData::y = 100;
+        RoleData::firstGuide.set("worldMap", 1); // no guide comes between
         managers.cityManager->enterInnerCity();
         managers.cityManager->switchCity();
         map = game->worldView();
@@ -334,7 +335,6 @@ TEST_F(WorldMap, TheArrowPointsHome)
 
 TEST_F(WorldMap, SearchNeedsBothCoordinates)
 {
-    MapUIManager::getInstance().topBar();
     tap(game->UILayer->find("search"));
     auto* x = dynamic_cast<TextInput*>(App::stage->find("x"));
     auto* y = dynamic_cast<TextInput*>(App::stage->find("y"));
