@@ -13,7 +13,6 @@ namespace {
 
 constexpr std::size_t kMostLines = 150;
 constexpr std::ptrdiff_t kCut = 30;
-constexpr std::size_t kLongest = 64 << 10;
 
 /// Month from 0 and no leading zeros: support tools know the files by these names.
 std::string fileName()
@@ -32,8 +31,8 @@ std::string fileName()
 void Log::addLine(std::string line)
 {
     print(line);
-    if (line.size() > kLongest) {
-        line.resize(kLongest);
+    if (line.size() > LONGEST) {
+        line.resize(LONGEST);
         line = text::repair(line) + "...";
     }
     content_.push_back(std::move(line));

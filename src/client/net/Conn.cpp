@@ -160,8 +160,7 @@ void Conn::receive(int head, std::string_view body)
 {
     const auto text = zlib::inflate(body, kLargestText);
     std::string line = "----rece " + std::to_string(head) + "(" + std::to_string(body.size()) + "bytes):";
-    line.reserve(line.size() + (text ? text->size() : 0) + 2);
-    Log::add(std::move(line.append(text ? *text : "?")));
+    Log::add(std::move(text ? line.append(*text, 0, Log::LONGEST) : line.append("?")));
     if (!text || text->empty())
         return;
     if (const auto data = json::read(*text))
