@@ -230,6 +230,23 @@ TEST_F(WorldMap, ADragAsksForTilesOnceAtItsEnd)
     EXPECT_EQ(map->getValueByXYAndKey(100, 101, "n").toText(), "") << "forgotten with its block";
 }
 
+TEST_F(WorldMap, APinchAsksForTilesWhenBothFingersHaveLeft)
+{
+    map->moveToPosition(100, 107); // the last row of a block
+    taken();
+    const auto fingers = [](TouchPhase phase, double apart) {
+        Window::get().finger(0, phase, {320, 250 - apart});
+        Window::get().finger(1, phase, {320, 250 + apart});
+        run(40);
+    };
+    fingers(TouchPhase::Began, 100);
+    fingers(TouchPhase::Moved, 60); // what lies below the fingers comes nearer to the middle
+    EXPECT_LT(map->scaleX(), 1);
+    EXPECT_TRUE(taken().empty());
+    fingers(TouchPhase::Ended, 60);
+    EXPECT_EQ(taken().size(), 1u);
+}
+
 TEST_F(WorldMap, ATapSelectsATile)
 {
     map->moveToPosition(5, 100);

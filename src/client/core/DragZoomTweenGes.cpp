@@ -101,10 +101,12 @@ void DragZoomTweenGes::checkGesturesByTouches(const std::vector<const Touch*>& t
     const auto all = [&](TouchPhase phase) {
         return std::all_of(touches.begin(), touches.end(), [phase](const Touch* touch) { return touch->phase == phase; });
     };
-    if (all(TouchPhase::Ended))
-        eachFrame(Step::None); // nothing else would tell that the hand has left
-    else if (touches.size() == 2 && all(TouchPhase::Moved) && target_ && target_->parent())
+    if (all(TouchPhase::Ended)) { // nothing else would tell that the hand has left
+        eachFrame(Step::None);
+        stop();
+    } else if (touches.size() == 2 && all(TouchPhase::Moved) && target_ && target_->parent()) {
         zoom(*touches[0], *touches[1]);
+    }
 }
 
 void DragZoomTweenGes::zoom(const Touch& one, const Touch& other)
