@@ -94,7 +94,9 @@ TEST_F(CityModel, BonusesAddUpBeforeTheyCount)
     EXPECT_EQ(buildings->calculateRealTime(100), 80); // one by one on top of 1 they would give 79
     EXPECT_EQ(buildings->calculateTime(125), 20);     // 100 s
     EXPECT_EQ(BuildingManager::calculateDecomposeTime(125), 300);
-    managers.heroManager->heroSkillLevels[3] = 2;
+    const auto skill = make<HeroSkillData>();
+    skill->lv = 2;
+    managers.heroManager->heroSkillListDic[3] = skill;
     EXPECT_EQ(buildings->calculateRealTime(175), 100);
     Loop::get().advance(4000); // the buff is over
     EXPECT_EQ(buildings->calculateRealTime(165), 100);

@@ -117,9 +117,7 @@ TEST_F(MarchRules, ClientAndServerAgree)
         for (std::size_t i = 0; i < state["techs"].size(); ++i)
             managers.techManager->setTechData(
                 Value::object({{"id", state["techs"].keyAt(i)}, {"lv", state["techs"].valueAt(i)}}));
-        for (std::size_t i = 0; i < state["skills"].size(); ++i)
-            managers.heroManager->heroSkillLevels[std::stoi(std::string(state["skills"].keyAt(i)))] =
-                state["skills"].valueAt(i).toInt();
+        managers.heroManager->initSkillData(state["skills"]);
         for (const Value& id : state["buffs"].items())
             managers.buffManager->addOrUpdateBuff(Value::object({{"id", id}, {"etime", 60}}));
         managers.vipManager->setVipRemainTime(state["vip"].toUint());

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "client/Manager/BuildingManager.h"
+#include "client/core/SceneManager.h"
 #include "client/core/TimeCounter.h"
 #include "client/game/Game.h"
 #include "client/game/datas/UIType.h"
@@ -78,7 +80,26 @@ double BuffManager::getBuffEffectNumById(std::int32_t id) const
     return row && getBuffById(id) ? row.effect_num() : 0;
 }
 
+bool BuffManager::isLocked(std::int32_t category) const
+{
+    const int hall = _sceneManager.buildingManager->getMeetingRoomLevel();
+    return hall > 0 && hall < RBaseLevel::get(category).level();
+}
+
+Value BuffManager::getDetailDataById(std::int32_t category)
+{
+    Value buffs = Value::list();
+    for (int i = 0, rows = RBuff::recordsLength(); i < rows; ++i)
+        if (const RBuff& row = RBuff::getAt(i); row.type() == category)
+            buffs.push(row.getData());
+    return buffs;
+}
+
+void BuffManager::openWarRoomPop(std::int32_t, const Value&) {}
+
 void BuffManager::openBuffWindow() { ClosedScreen::open(UIType::BUFF_LIST_SCREEN, $("Buffs")); }
+
+std::string BuffManager::getMainBuffIcon(int icon) { return "assets/images/mainBufficon/" + Utils::addZero(icon) + ".png"; }
 
 std::string BuffManager::getsubBuffIcon(int icon) { return "assets/images/subBufficon/" + Utils::addZero(icon) + ".png"; }
 
@@ -96,7 +117,7 @@ void BuffManager::updateTime()
     if (std::erase_if(buffList, [](const Ref<BuffData>& buff) { return buff->remainTime < 0; }) > 0)
         showOnHud();
     for (const Ref<BuffData>& buff : buffList)
-        buff->remainTime = num::toInt(buff->etime * 1000.0 - (clockNow() - buff->startTime));
+        buff->remainTime = static_cast<std::int64_t>(buff->etime * 1000.0 - (clockNow() - buff->startTime));
     if (buffList.empty())
         TimeCounter::getInstance().detach(this);
     dispatchWith(BUFF_TIME_UPDATE);

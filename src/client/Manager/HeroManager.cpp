@@ -1,8 +1,10 @@
 #include "client/Manager/HeroManager.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "client/Manager/ItemManager.h"
+#include "client/Manager/NavManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
@@ -10,6 +12,8 @@
 #include "client/game/item/ItemEffectType.h"
 #include "client/game/mainUI/HeroPortrait.h"
 #include "client/game/mainUI/MainUI.h"
+#include "client/game/window/screens/ClosedScreen.h"
+#include "client/utils/Utils.h"
 #include "client/vo/HeroState.h"
 #include "client/vo/record/Records.h"
 
@@ -24,7 +28,7 @@ void HeroManager::reset()
 {
     heros.clear();
     heroSkillPoint = 0;
-    heroSkillLevels.clear();
+    heroSkillListDic.clear();
 }
 
 template <class Test> Ref<HeroVO> HeroManager::first(Test test) const
@@ -90,10 +94,100 @@ double HeroManager::getEquipRandomAddition(std::int32_t type, const std::string&
 
 double HeroManager::getskillEffectNumById(std::int32_t id) const
 {
-    const auto level = heroSkillLevels.find(id);
-    if (level == heroSkillLevels.end() || level->second <= 0)
+    return getskillEffectNumByIdLv(id, skillLevel(id));
+}
+
+double HeroManager::getskillEffectNumByIdLv(std::int32_t id, std::int32_t lv)
+{
+    if (lv <= 0)
         return 0;
-    return RSkillReward::get(id).column("effect_" + std::to_string(level->second)).toNumber();
+    const double effect = RSkillReward::get(id).column("effect_" + std::to_string(lv)).toNumber();
+    return std::isfinite(effect) ? effect : 0;
+}
+
+std::map<std::int32_t, std::int32_t> HeroManager::getConditions(std::int32_t id)
+{
+    std::map<std::int32_t, std::int32_t> levels;
+    const Value condition = RSkillCondition::get(id).condition();
+    for (std::size_t i = 1; i + 1 < condition.size(); i += 2)
+        levels[condition[i].toInt()] = condition[i + 1].toInt();
+    return levels;
+}
+
+std::string HeroManager::getSkillIconPath(std::int32_t icon)
+{
+    return "assets/images/skillIcon/" + Utils::addZero(icon) + ".png";
+}
+
+static Ref<HeroSkillData> skillOf(const Value& row)
+{
+    const auto skill = make<HeroSkillData>();
+    skill->id = row["id"].toInt();
+    skill->name = row["name"].toText();
+    skill->icon = row["icon"].toInt();
+    skill->position = {row["position"][0].toInt(), row["position"][1].toInt()};
+    skill->descs = row["descs"].toText();
+    skill->lv_limit = row["lv_limit"].toInt();
+    for (const Value& part : row["condition"].items())
+        skill->condition.push_back(part.toInt());
+    return skill;
+}
+
+void HeroManager::initSkillData(const Value& levels)
+{
+    heroSkillListDic.clear();
+    for (int i = 0, rows = RSkillCondition::recordsLength(); i < rows; ++i) {
+        const auto skill = skillOf(RSkillCondition::getAt(i).getData());
+        skill->lv = levels[std::to_string(skill->id)].toInt();
+        heroSkillListDic[skill->id] = skill;
+    }
+    refreshOpen();
+}
+
+void HeroManager::updateSkillData(const Value& levels)
+{
+    for (const auto& [id, skill] : heroSkillListDic)
+        if (const std::string key = std::to_string(id); levels.has(key))
+            skill->lv = levels[key].toInt();
+    refreshOpen();
+    dispatchWith(HERO_SKILL_UPDATE);
+}
+
+void HeroManager::resetHeroSkill()
+{
+    for (const auto& [id, skill] : heroSkillListDic)
+        skill->lv = 0;
+    refreshOpen();
+    dispatchWith(HERO_SKILL_UPDATE);
+}
+
+std::int32_t HeroManager::skillLevel(std::int32_t id) const
+{
+    const auto skill = heroSkillListDic.find(id);
+    return skill == heroSkillListDic.end() ? 0 : skill->second->lv;
+}
+
+bool HeroManager::isOpen(const HeroSkillData& skill) const
+{
+    const auto& needs = skill.condition;
+    const Ref<HeroVO> hero = getMainHero();
+    if (!needs.empty() && (hero ? hero->lv : 0) < needs[0])
+        return false;
+    for (std::size_t i = 1; i + 1 < needs.size(); i += 2)
+        if (!heroSkillListDic.contains(needs[i]) || skillLevel(needs[i]) < needs[i + 1])
+            return false;
+    return true;
+}
+
+void HeroManager::refreshOpen()
+{
+    for (const auto& [id, skill] : heroSkillListDic)
+        skill->isOpen = isOpen(*skill);
+}
+
+void HeroManager::openHeroSkillScreen(const std::string& back)
+{
+    ClosedScreen::open(UIType::HERO_SKILL_SCREEN, {}, NavManager::backTo(back));
 }
 
 void HeroManager::openReviveScreen(const std::string& uid, const std::string& back)

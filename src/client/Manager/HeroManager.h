@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "client/core/BaseManager.h"
+#include "client/game/hero/skill/HeroSkillData.h"
 #include "client/vo/HeroVO.h"
 
 namespace game {
@@ -18,7 +19,7 @@ public:
 
     std::vector<Ref<HeroVO>> heros; ///< the main hero first
     int heroSkillPoint = 0;
-    std::map<std::int32_t, std::int32_t> heroSkillLevels; ///< by skill, those that were learnt
+    std::map<std::int32_t, Ref<HeroSkillData>> heroSkillListDic; ///< by skill
 
     void reset() override;
 
@@ -40,6 +41,18 @@ public:
     double getEquipRandomAddition(std::int32_t type, const std::string& hid) const;
     /// What a skill of the main hero adds at its level.
     double getskillEffectNumById(std::int32_t id) const;
+    static double getskillEffectNumByIdLv(std::int32_t id, std::int32_t lv);
+    /// Levels that other skills must have reached, by skill.
+    static std::map<std::int32_t, std::int32_t> getConditions(std::int32_t id);
+    static std::string getSkillIconPath(std::int32_t icon);
+
+    /// Begins the skill tree with these levels, by skill.
+    void initSkillData(const Value& levels);
+    void updateSkillData(const Value& levels);
+    void resetHeroSkill();
+
+    /// The main hero's skill tree. Leads back to the screen `back`.
+    void openHeroSkillScreen(const std::string& back);
     /// Offers the items that bring a killed hero back. Leads back to the screen `back`.
     void openReviveScreen(const std::string& uid, const std::string& back);
     /// Starts the wait for full stamina; the record says how long.
@@ -47,6 +60,9 @@ public:
 
 private:
     template <class Test> Ref<HeroVO> first(Test test) const;
+    std::int32_t skillLevel(std::int32_t id) const;
+    bool isOpen(const HeroSkillData& skill) const;
+    void refreshOpen();
 };
 
 } // namespace game

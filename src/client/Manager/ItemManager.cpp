@@ -7,13 +7,19 @@
 #include "client/Manager/NetManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/Manager/RoleManager.h"
+#include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/city/CostData.h"
 #include "client/game/datas/UIType.h"
+#include "client/game/float_notice/FloatNotice.h"
 #include "client/game/item/ItemEffectType.h"
+#include "client/game/item/ItemType.h"
 #include "client/game/mainUI/MainUI.h"
+#include "client/utils/MapUIUtils.h"
 #include "client/game/map/view/WorldView.h"
+#include "client/game/media/SoundEffectID.h"
+#include "client/game/media/SoundManager.h"
 #include "client/game/window/screens/ClosedScreen.h"
 #include "client/net/SendMessage.h"
 #include "client/utils/Alerts.h"
@@ -21,6 +27,8 @@
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/data/Numbers.h"
+#include "runtime/data/Text.h"
+#include "runtime/display/Image.h"
 
 namespace game {
 
@@ -28,6 +36,9 @@ class UseBuildingItemScreen;
 class UseItemScreen;
 
 namespace {
+
+// Rows of `floatNotice`.
+constexpr int kItemUsed = 8, kChestOpened = 9, kItemGained = 16;
 
 /// Effects of the items for a kind of job: its own, and the general one.
 std::pair<int, int> speedUpEffects(int queueType)
@@ -74,13 +85,52 @@ void ItemManager::initHaveItems(const Value& items)
 void ItemManager::updateItem(const Value& pairs)
 {
     for (const Value& pair : pairs.items()) {
-        if (pair[1].toInt() == 0)
-            haveItems.erase(pair[0].toInt());
+        const std::int32_t id = pair[0].toInt(), count = pair[1].toInt(), before = getItemNumber(id);
+        if (count == 0)
+            haveItems.erase(id);
         else
-            haveItems[pair[0].toInt()] = pair[1].toInt();
+            haveItems[id] = count;
+        // A chest that is used as soon as it is got comes as none, and was never owned.
+        if (count == 0 || count < before)
+            announceUse(id);
+        else if (count > before)
+            announceGain(id);
     }
     _sceneManager.navManager->updateActiveScreen(screen<UseBuildingItemScreen>());
     _sceneManager.navManager->updateActiveScreen(screen<UseItemScreen>());
+}
+
+static void announce(const RItem& item, int notice, int sound)
+{
+    FloatNotice::show(FloatNoticeData::ofRow(notice, ItemManager::getItemIconPath(item.icon()), {item.name()}));
+    SoundManager::getInstance().playEffect(sound);
+}
+
+void ItemManager::announceUse(std::int32_t id)
+{
+    const auto item = RItem::get(id);
+    if (!item)
+        return;
+    const bool chest = item.itemType() == ItemType::Chest;
+    announce(item, chest ? kChestOpened : kItemUsed, item.soundeffect());
+    if (!chest || item.containId().empty())
+        return;
+    Value contents = Value::list();
+    for (const std::string& pair : text::split(item.containId(), ";")) {
+        const auto parts = text::split(pair, ",");
+        contents.push(Value::object({{"id", num::toInt(num::parse(parts[0]))},
+                                     {"num", parts.size() > 1 ? num::toInt(num::parse(parts[1])) : 0}}));
+    }
+    showTreasuresPop(Value::object({{"itemId", id}, {"data", contents}, {"isItem", true}}));
+}
+
+void ItemManager::announceGain(std::int32_t id)
+{
+    const auto item = RItem::get(id);
+    // The daily draw shows its own prizes.
+    const Navigator* navigator = Game::instance ? Game::instance->navigator.get() : nullptr;
+    if (item && (!navigator || navigator->activeScreenID() != "DailyGet"))
+        announce(item, kItemGained, SoundEffectID::id_01_buy);
 }
 
 int ItemManager::getItemNumber(std::int32_t id) const
@@ -104,6 +154,40 @@ template <class Matches> Value ItemManager::listFor(int itemType, Matches matche
     const auto size = [](const Value& row) { return std::tuple(row["effectNum"].toNumber(), row["effectTime"].toNumber()); };
     std::stable_sort(found.mutableItems().begin(), found.mutableItems().end(),
                      [size](const Value& a, const Value& b) { return size(a) < size(b); });
+    return found;
+}
+
+Value ItemManager::getItemListByType(int uiType, int itemType) const
+{
+    if (uiType == UIType::STORE)
+        return getStoreItemList(itemType);
+    return uiType == UIType::BAG ? getBagItemList(itemType) : Value();
+}
+
+Value ItemManager::getStoreItemList(int itemType) const
+{
+    Value found = Value::list();
+    if (itemType < 1 || itemType >= static_cast<int>(itemData.size()))
+        return found;
+    for (Value row : itemData[itemType]) {
+        if (row["inShop"].toInt() != 1)
+            continue;
+        row.set("num", getItemNumber(row["id"].toInt()));
+        found.push(row);
+    }
+    return found;
+}
+
+Value ItemManager::getBagItemList(int itemType) const
+{
+    Value found = Value::list();
+    for (const auto& [id, count] : haveItems) {
+        Value row = RItem::get(id).getData();
+        if (row["itemType"].toInt() != itemType)
+            continue;
+        row.set("num", count);
+        found.push(row);
+    }
     return found;
 }
 
@@ -148,16 +232,22 @@ Value ItemManager::getBuildingItemListByEffectType(int, int itemType, int buildi
 /// What an item is used on, as requests name it.
 static Value targetOf(const RItem& item, const Value& params)
 {
-    if (item.effectType() == ItemEffectType::TELEPORT)
+    if (item.itemType() == ItemType::Speedup) {
+        const QueueData* job = params.native<QueueData>();
+        return job ? Value(QueueManager::getStrByQueueType(*job)) : Value();
+    }
+    switch (item.effectType()) {
+    case ItemEffectType::TELEPORT:
         return std::to_string(WorldView::selectC) + "_" + std::to_string(WorldView::selectX) + "_" +
                std::to_string(WorldView::selectY);
-    const QueueData* job = params.native<QueueData>();
-    if (job && item.itemType() == UIType::ITEM_SPEED_UPS)
-        return QueueManager::getStrByQueueType(*job);
-    return params["param"];
+    case ItemEffectType::ADD_HERO_EXP:
+    case ItemEffectType::REVEIVE_HERO: return params["param"];
+    case ItemEffectType::RALLY_OPEN: return params["toServerData"];
+    default: return {};
+    }
 }
 
-bool ItemManager::UseItem(const Value& item, const Value& params, const std::string&, int useItemNum)
+bool ItemManager::UseItem(const Value& item, const Value& params, const std::string& backType, int useItemNum)
 {
     const int id = item["id"].toInt();
     const bool owned = getItemNumber(id) > 0;
@@ -165,7 +255,19 @@ bool ItemManager::UseItem(const Value& item, const Value& params, const std::str
         alertBuyDiamond();
         return false;
     }
-    const SendMessage::Text param = targetOf(RItem::get(id), params);
+    const auto row = RItem::get(id);
+    if (row.itemType() != ItemType::Speedup) {
+        const int effect = row.effectType();
+        if (effect == ItemEffectType::CHANGE_PLAYER_NAME || effect == ItemEffectType::RENAME_CITY) {
+            openReNameScreen(Value::object({{"item", item}}), backType);
+            return false;
+        }
+        if (effect == ItemEffectType::CHANGE_IAMGE) {
+            _sceneManager.roleManager->openChangeImageScreen(Value::object({{"item", item}}), backType);
+            return false;
+        }
+    }
+    const SendMessage::Text param = targetOf(row, params);
     if (owned)
         SendMessage::sendUseItem(id, useItemNum, param);
     else
@@ -183,6 +285,13 @@ void ItemManager::alertBuyDiamond()
 }
 
 void ItemManager::openItemWindow() { ClosedScreen::open(UIType::ITEM, $("Items")); }
+
+void ItemManager::showTreasuresPop(const Value&) {}
+
+void ItemManager::openReNameScreen(const Value&, const std::string& returnScreenId)
+{
+    ClosedScreen::open(UIType::RENAME_SCREEN, {}, NavManager::backTo(returnScreenId));
+}
 
 void ItemManager::openUseItemScreen(int itemType, int itemEffectType, const std::string& compleScreen, bool useComplete,
                                     bool buyOnly, const Value& target)
@@ -209,5 +318,21 @@ void ItemManager::openUseBuildingItemScreen(int itemType, int itemEffectType, co
 }
 
 std::string ItemManager::getItemIconPath(int index) { return "assets/images/itemIcon/" + Utils::addZero(index) + ".jpg"; }
+
+Ref<Container> ItemManager::getNumSp(int value, const std::string& prefix, const std::string& atlasName, bool showx)
+{
+    constexpr double kDrop = 3; // of the "x"
+    std::string signs = std::to_string(std::abs(std::int64_t{value}));
+    if (showx)
+        signs.insert(0, "x");
+    const auto row = make<Container>();
+    double x = 0;
+    for (const char sign : signs) {
+        const auto image = MapUIUtils::createImage(prefix + sign, row.get(), atlasName);
+        image->moveTo(x, sign == 'x' ? kDrop : 0);
+        x += image->width();
+    }
+    return row;
+}
 
 } // namespace game

@@ -8,6 +8,10 @@
 
 #include "client/core/BaseManager.h"
 
+namespace rt {
+class Container;
+}
+
 namespace game {
 
 /// The items that exist, how many of each the player owns, and the one road by which they are used.
@@ -24,10 +28,14 @@ public:
     void initHaveItems(const Value& items);
     /// Takes changes: pairs of item id and new count.
     void updateItem(const Value& pairs);
+    bool isExist(std::int32_t itemId) const { return getItemNumber(itemId) != 0; }
     int getItemNumber(std::int32_t id) const;
 
     // Lists of rows of `item`, with the number owned as `num`. They hold what the store sells or the player
     // owns, smallest effect first.
+    /// What the store sells of a category (`uiType` 1), or what the player has of it (2).
+    Value getItemListByType(int uiType, int itemType) const;
+    Value getStoreItemList(int itemType) const;
     /// What speeds up a kind of job; the kind's own items come first.
     Value getItemListByQueueType(int queueType) const;
     /// What gives a resource, a key of `CostData`.
@@ -52,11 +60,19 @@ public:
     void openUseBuildingItemScreen(int itemType, int itemEffectType, const std::string& compleScreen = {},
                                    bool useComplete = true, bool buyOnly = false, int buildingType = 0);
     /// Shows what was in an opened box.
-    void showTreasuresPop(const Value&) {}
+    void showTreasuresPop(const Value& treasures);
+    /// Chooses a new name for the player or the base, and uses the item for it.
+    void openReNameScreen(const Value& item, const std::string& returnScreenId = {});
 
     static std::string getItemIconPath(int index);
+    /// A count in pictures of digits, named `prefix` and the digit.
+    static Ref<Container> getNumSp(int value, const std::string& prefix, const std::string& atlasName = "common",
+                                   bool showx = true);
 
 private:
+    Value getBagItemList(int itemType) const;
+    void announceUse(std::int32_t id); ///< and shows what was in a chest
+    static void announceGain(std::int32_t id);
     /// The rule of all lists for one purpose.
     template <class Matches> Value listFor(int itemType, Matches matches) const;
 };

@@ -1,12 +1,15 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <vector>
 
 #include "client/core/BaseManager.h"
 #include "client/vo/TechVO.h"
 
 namespace game {
+
+class CostData;
 
 /// Research that the player has reached.
 class TechManager : public BaseManager {
@@ -22,11 +25,18 @@ public:
     Ref<TechVO> getTechById(std::int32_t id) const; ///< null before the server told of it
     int getTechLevelById(std::int32_t id) const;    ///< 0 before it is researched
     bool isTechLvOK(std::int32_t needId, std::int32_t needLv) const;
+    /// Whether it can be researched: everything that its first level needs is there.
+    bool isUnlock(std::int32_t id, std::int32_t lv) const;
+    /// What a level costs, before bonuses.
+    static CostData getNeedResByLevel(std::int32_t id, std::int32_t toLevel);
     /// What a research gives at its level, mostly a fraction.
     double getAddition(std::int32_t id) const;
     double getBuildSpeedAddition() const;
     /// Marks the laboratories as idle while nothing is researched.
     void checkTechIdle();
+
+    /// The tree of a category, a `TechType`. Leads back to `back`, or closes all.
+    void openTechTreePanel(int category, const std::string& back = {});
 };
 
 } // namespace game

@@ -11,6 +11,7 @@ public:
 
 private:
     void receiveExploreInfo(const Value& message);
+    void noticeHandler(const Value& message);
 };
 
 } // namespace game

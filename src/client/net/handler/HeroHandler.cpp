@@ -1,13 +1,18 @@
 #include "client/net/handler/HeroHandler.h"
 
 #include "client/Manager/HeroManager.h"
+#include "client/game/float_notice/FloatNotice.h"
 #include "client/net/Protocol.h"
 
 namespace game {
 
+constexpr int kBountyNotice = 36;
+
 HeroHandler::HeroHandler()
 {
-    ignore({Protocol::S_HERO_SKILL_DATA, Protocol::S_OFFER_REWARD});
+    listen(Protocol::S_HERO_SKILL_DATA, &HeroHandler::receiveSkills);
+    ProcessMessage::register_(Protocol::S_OFFER_REWARD,
+                              [](const Value&) { FloatNotice::show(FloatNoticeData::ofRow(kBountyNotice, {})); });
     listen(Protocol::S_ONE_HERO_DATA, &HeroHandler::receiveHero);
     ProcessMessage::register_(Protocol::S_PLAYER_STAMINA_CD,
                               [this](const Value& message) { _sceneManager.heroManager->addHeroStamina(message["data"]); });
@@ -20,6 +25,24 @@ void HeroHandler::receiveHero(const Value& message)
         return;
     _sceneManager.heroManager->setHero(hero);
     _sceneManager.heroManager->showOrHideCageImg();
+}
+
+void HeroHandler::receiveSkills(const Value& message)
+{
+    const Value& data = message["data"];
+    HeroManager& heroes = *_sceneManager.heroManager;
+    heroes.heroSkillPoint = data["point"].toInt();
+    if (data["skillMap"].isObject())
+        heroes.initSkillData(data["skillMap"]);
+    if (data["update"].isObject())
+        heroes.updateSkillData(data["update"]);
+    const Ref<HeroVO> mainHero = heroes.getMainHero();
+    if (const int level = data["heroLv"].toInt(); level != 0 && mainHero) {
+        mainHero->lv = level;
+        heroes.updateSkillData(Value::object());
+    }
+    if (data["reSet"].toFlag())
+        heroes.resetHeroSkill();
 }
 
 } // namespace game

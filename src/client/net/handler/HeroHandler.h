@@ -11,6 +11,7 @@ public:
 
 private:
     void receiveHero(const Value& message);
+    void receiveSkills(const Value& message);
 };
 
 } // namespace game

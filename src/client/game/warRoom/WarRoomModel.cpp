@@ -1,0 +1,265 @@
+#include "client/game/warRoom/WarRoomModel.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <cstdio>
+
+#include "client/App.h"
+#include "client/Manager/BuffManager.h"
+#include "client/Manager/BuildingManager.h"
+#include "client/Manager/BulletManager.h"
+#include "client/Manager/HeroManager.h"
+#include "client/Manager/RoleManager.h"
+#include "client/Manager/TechManager.h"
+#include "client/Manager/TreatManager.h"
+#include "client/Manager/VipManager.h"
+#include "client/Manager/WallManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/buff/BuffID.h"
+#include "client/game/city/BuildingID.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/hero/skill/skillEffectType.h"
+#include "client/game/login/AccountData.h"
+#include "client/game/tech/TechType.h"
+#include "client/gameData/RoleData.h"
+#include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
+#include "client/vo/record/Records.h"
+#include "runtime/data/Numbers.h"
+
+namespace game {
+namespace {
+
+using Rows = std::vector<WarRoomModel::Row>;
+
+/// Where the figures of a resource come from.
+struct Source {
+    int type;
+    const char* resource; ///< key in `CostData`, column of `vip` and texture
+    int building;
+    int equipProperty, buff, research, skill; ///< research 0: none
+    const char *title, *addedTitle, *owned;
+};
+
+constexpr int kMoneyResearch = 0;
+
+const Source kSources[] = {
+    {WarRoomModel::XQ_ITEM_FOOD, "food", 14, 9, BuffID::id_1, TechType::ID_20, skillEffectType::id_2, "FOOD", "FOOD BONUSES",
+     "VEGETABLE FIELD OWNED"},
+    {WarRoomModel::XQ_ITEM_MONEY, "money", 6, 13, BuffID::id_5, kMoneyResearch, skillEffectType::id_15, "MONEY", "MONEY BONUSES",
+     "BED OWNED"},
+    {WarRoomModel::XQ_ITEM_WOOD, "wood", 16, 10, BuffID::id_3, TechType::ID_22, skillEffectType::id_9, "WOOD", "WOOD BONUSES",
+     "WOOD CUTTING SAW"},
+    {WarRoomModel::XQ_ITEM_WATER, "water", 15, 12, BuffID::id_2, TechType::ID_23, skillEffectType::id_16, "WATER",
+     "WATER BONUSES", "RAINWATER COLLECTOR OWNED"},
+    {WarRoomModel::XQ_ITEM_IRON, "iron", 17, 11, BuffID::id_4, TechType::ID_21, skillEffectType::id_10, "IRON", "IRON BONUSES",
+     "SMELTER OWNED"},
+};
+
+const Source* sourceOf(int type)
+{
+    const auto* found = std::find_if(std::begin(kSources), std::end(kSources), [type](const Source& s) { return s.type == type; });
+    return found == std::end(kSources) ? nullptr : found;
+}
+
+SceneManager& managers() { return SceneManager::getInstance(); }
+
+std::string percent(double share)
+{
+    char text[64];
+    std::snprintf(text, sizeof text, "%.2f%%", share * 100);
+    return text;
+}
+
+WarRoomModel::Row row(const char* name, std::string value) { return {$(name), {}, std::move(value)}; }
+
+std::string upkeep()
+{
+    const double eaten = managers().bulletManager->getFoodDeplete();
+    return Utils::numFormat(num::whole(eaten * (1 - managers().buffManager->getBuffEffectNumById(BuffID::id_6))));
+}
+
+Rows battleRows()
+{
+    const auto& hall = managers().buildingManager;
+    const int troops = hall->getBuildingTroopSize(BuildingID::huiYiShi, 2);
+    const double more = managers().buffManager->getBuffEffectNumById(BuffID::id_20);
+    const double load = managers().heroManager->getskillEffectNumById(skillEffectType::id_7);
+    return {
+        row("Total Troops:", Utils::numFormat(managers().bulletManager->getAllBulletNum())),
+        row("Total Marches:", std::to_string(hall->getBuildingTroopSize(BuildingID::huiYiShi, 1))),
+        row("Troops Per March:", Utils::numFormat(troops * (1 + more))),
+        row("Max Resource Load:", Utils::numFormat(managers().bulletManager->getAllLoad() * (1 + load))),
+    };
+}
+
+/// What raises the income of a resource, each as a share.
+struct Bonuses {
+    double vip, equipment, buff, research, skill;
+    double sum() const { return vip + equipment + buff + research + skill; }
+};
+
+Bonuses bonusesOf(const Source& from)
+{
+    return {managers().vipManager->getResourceAddition(from.resource),
+            managers().heroManager->getEquipRandomAddition(from.equipProperty, {}),
+            managers().buffManager->getBuffEffectNumById(from.buff),
+            from.research ? managers().techManager->getAddition(from.research) : 0,
+            managers().heroManager->getskillEffectNumById(from.skill)};
+}
+
+Rows resourceRows(const Source& from)
+{
+    double income = 0, capacity = 0;
+    for (const Ref<BuildingData>& building : managers().buildingManager->getBuildingsById(from.building)) {
+        income += BuildingManager::getEffect(building->id, building->lv, 1);
+        capacity += BuildingManager::getEffect(building->id, building->lv, 2);
+    }
+    Rows rows{row("Overall Income:", Utils::numFormat(num::whole(income * (1 + bonusesOf(from).sum()))))};
+    if (from.type == WarRoomModel::XQ_ITEM_FOOD)
+        rows.push_back(row("Upkeep:", upkeep()));
+    rows.push_back(row("You Own:", Utils::numFormat(managers().roleManager->getResource(from.resource))));
+    rows.push_back(row("Base Capacity:", Utils::numFormat(capacity)));
+    return rows;
+}
+
+std::string lines(const Rows& rows)
+{
+    std::string text;
+    for (const auto& each : rows)
+        text += each.name + each.value + "\n";
+    return text;
+}
+
+std::string cityLines()
+{
+    const std::string server = App::accountData ? App::accountData->serverName : "";
+    return $("Base Name:") + RoleData::landmapname + "\n" + $("City:") + server + "\n" + $("Location:") +
+           $("X: {0}, Y: {1}", RoleData::x, RoleData::y);
+}
+
+WarRoomModel::Section ownTroops()
+{
+    Rows rows;
+    for (const Ref<BulletVO>& unit : managers().bulletManager->bullets) {
+        const RBulletData& kind = RBulletData::get(unit->id);
+        rows.push_back({kind.name(), {}, Utils::numFormat(static_cast<double>(unit->num) * kind.upkeep())});
+    }
+    if (!rows.empty())
+        rows.insert(rows.begin(), {$("Troops Owned"), {}, $("Upkeep")});
+    return {$("MY TROOPS"), rows};
+}
+
+/// Higher tiers first, then higher types.
+WarRoomModel::Section woundedTroops()
+{
+    struct Unit {
+        int tier, type;
+        WarRoomModel::Row row;
+    };
+    std::vector<Unit> units;
+    for (const auto& [id, unit] : managers().treatManager->woundedSoliders) {
+        const RBulletData& kind = RBulletData::get(id);
+        units.push_back({kind.tier(), kind.type(), {kind.name(), {}, Utils::numFormat(unit->num)}});
+    }
+    std::stable_sort(units.begin(), units.end(),
+                     [](const Unit& a, const Unit& b) { return std::pair(a.tier, a.type) > std::pair(b.tier, b.type); });
+    Rows rows;
+    if (!units.empty())
+        rows.push_back({$("部队名称"), {}, $("Amout")});
+    for (const Unit& unit : units)
+        rows.push_back(unit.row);
+    return {$("损坏的部队"), rows};
+}
+
+WarRoomModel::Added battleInfo()
+{
+    double traps = 0, wounded = 0;
+    for (const auto& [id, count] : managers().wallManager->trapDataDic)
+        traps += count;
+    for (const auto& [id, unit] : managers().treatManager->woundedSoliders)
+        wounded += unit->num;
+    Rows rows = battleRows();
+    rows.push_back(row("Upkeep:", upkeep()));
+    rows.push_back(row("Traps:", Utils::numFormat(traps)));
+    rows.push_back(row("Traps Capacity:", Utils::numFormat(managers().buildingManager->getTrapsCapacity())));
+    rows.push_back(row("Reinforcements:", "0"));
+    rows.push_back(row("Hospitalized:", Utils::numFormat(wounded)));
+    return {rows, {ownTroops(), {$("MY REINFORCEMENTS"), {}}, woundedTroops()}};
+}
+
+WarRoomModel::Section producersOf(const Source& from)
+{
+    Rows rows;
+    for (const Ref<BuildingData>& building : managers().buildingManager->getBuildingsById(from.building))
+        rows.push_back({RBuildings::get(building->id).name(),
+                        Utils::numFormat(BuildingManager::getEffect(building->id, building->lv, 1)),
+                        std::to_string(building->lv)});
+    if (!rows.empty())
+        rows.insert(rows.begin(), {$("Building"), $("Production/hr"), $("Level")});
+    return {$(from.owned), rows};
+}
+
+WarRoomModel::Added resourceInfo(const Source& from)
+{
+    const Bonuses bonuses = bonusesOf(from);
+    Rows rows = resourceRows(from);
+    rows.push_back(row("VIP Resource Bonus:", percent(bonuses.vip)));
+    rows.push_back(row("Item Resource Bonus:", percent(bonuses.equipment)));
+    if (from.research)
+        rows.push_back(row("Research Bonus:", percent(bonuses.research)));
+    rows.push_back(row("Skill Bonus:", percent(bonuses.skill)));
+    rows.push_back(row("Buff加成:", percent(bonuses.buff)));
+    rows.push_back(row("Total Bonuses:", percent(bonuses.sum())));
+    return {rows, {producersOf(from)}};
+}
+
+} // namespace
+
+std::vector<WarRoomModel::Detail> WarRoomModel::getXQInfo()
+{
+    std::vector<Detail> details{{XQ_ITEM_CITY, "city_icon", cityLines()},
+                                {XQ_ITEM_BATTLE, "heroManagerIcon", lines(battleRows())}};
+    for (const Source& source : kSources)
+        details.push_back({source.type, source.resource, lines(resourceRows(source))});
+    return details;
+}
+
+std::optional<WarRoomModel::Added> WarRoomModel::getAddedInfo(int type)
+{
+    if (type == XQ_ITEM_BATTLE)
+        return battleInfo();
+    const Source* source = sourceOf(type);
+    return source ? std::optional(resourceInfo(*source)) : std::nullopt;
+}
+
+std::string WarRoomModel::getAddedScreenTitle(int type)
+{
+    if (type == XQ_ITEM_BATTLE)
+        return $("COMBAT");
+    const Source* source = sourceOf(type);
+    return source ? $(source->title) : "";
+}
+
+std::string WarRoomModel::getAddedTitle(int type)
+{
+    if (type == XQ_ITEM_BATTLE)
+        return $("COMBAT BONUSES");
+    const Source* source = sourceOf(type);
+    return source ? $(source->addedTitle) : "";
+}
+
+std::vector<WarRoomModel::Overview> WarRoomModel::getGKInfo()
+{
+    std::vector<Overview> parts;
+    for (const auto& [part, buildings] : managers().buildingManager->getOuterAndInnerBuilding()) {
+        Overview overview{part == UIType::OUTER_CITY ? $("OUTER BASE") : $("INNER BASE"), {}};
+        for (const Ref<BuildingData>& building : buildings)
+            overview.list.push_back({RBuildings::get(building->id).name(), building->lv});
+        parts.push_back(std::move(overview));
+    }
+    return parts;
+}
+
+} // namespace game
