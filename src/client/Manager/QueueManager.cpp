@@ -5,9 +5,10 @@
 
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/map/UI/March.h"
 #include "client/core/TimeCounter.h"
 #include "client/game/datas/UIType.h"
+#include "client/game/map/UI/March.h"
+#include "runtime/core/Shift.h"
 
 namespace game {
 
@@ -95,7 +96,7 @@ void QueueManager::add(const Ref<QueueData>& queue)
     queue->place_ = {++lastTicket_, queue->data ? jobKey(queue->type(), queue->data->id) : ""};
     if (queue->data)
         byId_[queue->place_.key] = queue;
-    queues_.insert(queues_.begin() + static_cast<std::ptrdiff_t>(place), queue);
+    insertAt(queues_, place, queue);
     list_.insertAt(place, queue);
 }
 
@@ -120,7 +121,7 @@ void QueueManager::remove(QueueData* queue)
         return;
     const Ref<QueueData> hold(queue);
     byId_.erase(queue->place_.key);
-    queues_.erase(queues_.begin() + static_cast<std::ptrdiff_t>(place));
+    takeAt(queues_, place);
     list_.removeAt(place);
 }
 

@@ -7,6 +7,7 @@
 #include <new>
 #include <unordered_map>
 
+#include "runtime/core/Shift.h"
 #include "runtime/data/Blocks.h"
 #include "runtime/data/Layout.h"
 #include "runtime/data/Numbers.h"
@@ -49,12 +50,6 @@ struct ObjectBody : Small {
 
 namespace {
 const Value kNull;
-
-/// A value may lie anywhere, so that the many behind an edit move in one piece.
-void moveBytes(Value* to, const Value* from, std::size_t count)
-{
-    std::memmove(static_cast<void*>(to), static_cast<const void*>(from), count * sizeof(Value));
-}
 } // namespace
 
 Value::Value(std::string_view text) : kind_(Kind::Text), text_(text.empty() ? nullptr : TextBody::make(text)) {}
@@ -249,22 +244,13 @@ void Value::insertAt(std::size_t index, Value value)
 {
     if (kind_ != Kind::List)
         return;
-    auto& items = list_->items;
-    index = std::min(index, items.size());
-    items.emplace_back();
-    moveBytes(&items[index + 1], &items[index], items.size() - index - 1);
-    new (&items[index]) Value(std::move(value));
+    rt::insertAt(list_->items, std::min(index, list_->items.size()), std::move(value));
 }
 
 void Value::removeAt(std::size_t index)
 {
-    if (kind_ != Kind::List || index >= list_->items.size())
-        return;
-    auto& items = list_->items;
-    const Value removed = std::move(items[index]);
-    moveBytes(&items[index], &items[index + 1], items.size() - index - 1);
-    new (&items.back()) Value;
-    items.pop_back();
+    if (kind_ == Kind::List && index < list_->items.size())
+        takeAt(list_->items, index);
 }
 
 void Value::clear()

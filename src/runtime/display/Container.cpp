@@ -3,9 +3,21 @@
 #include <algorithm>
 #include <utility>
 
+#include "runtime/core/Shift.h"
 #include "runtime/display/Painter.h"
 
 namespace rt {
+namespace {
+
+/// It may have left with all the others.
+void takeOut(std::vector<Ref<DisplayObject>>& children, const DisplayObject* child)
+{
+    const auto place = std::find(children.begin(), children.end(), child);
+    if (place != children.end())
+        takeAt(children, static_cast<std::size_t>(place - children.begin()));
+}
+
+} // namespace
 
 Container::~Container()
 {
@@ -21,14 +33,14 @@ void Container::insert(DisplayObject* child, std::size_t index)
         return;
     const Ref<DisplayObject> hold(child);
     if (child->parent_ == this) {
-        std::erase(children_, hold);
+        takeOut(children_, child);
     } else if (child->parent_) {
         child->parent_->removeChild(child);
         if (child->parent_ || child->disposed()) // a listener had other plans for it
             return;
     }
     child->parent_ = this;
-    children_.insert(children_.begin() + static_cast<std::ptrdiff_t>(std::min(index, children_.size())), hold);
+    insertAt(children_, std::min(index, children_.size()), hold);
     changed();
     child->enter();
 }
@@ -41,7 +53,7 @@ void Container::removeChild(DisplayObject* child, bool dispose)
     const Ref<DisplayObject> hold(child);
     child->leave();
     if (child->parent_ == this) {
-        std::erase(children_, hold);
+        takeOut(children_, child);
         child->parent_ = nullptr;
         changed();
     }
