@@ -159,6 +159,11 @@ std::vector<Sheet> readSheets(const fs::path& art, const fs::path& output)
     std::vector<Sheet> sheets;
     for (const char* kind : {"atlas", "images"})
         for (const auto& file : fs::recursive_directory_iterator(art / kind)) {
+            if (file.path().extension() == ".xml") { // layouts go as they are
+                const fs::path target = output / fs::relative(file.path(), art);
+                fs::create_directories(target.parent_path());
+                fs::copy_file(file.path(), target, fs::copy_options::overwrite_existing);
+            }
             if (file.path().extension() != ".txt")
                 continue;
             Sheet sheet;

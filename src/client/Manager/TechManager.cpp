@@ -2,22 +2,31 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
+#include "client/Manager/BuffManager.h"
 #include "client/Manager/BuildingManager.h"
+#include "client/Manager/HeroManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/QueueManager.h"
+#include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/city/CostData.h"
 #include "client/game/city/ICity.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/item/ItemUtils.h"
 #include "client/game/tech/TechType.h"
 #include "client/game/tech/TechUtils.h"
-#include "client/game/window/screens/ClosedScreen.h"
+#include "client/utils/Alerts.h"
+#include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
+
+class TechClassifyList;
 
 void TechManager::setTechData(const Value& tech)
 {
@@ -96,9 +105,39 @@ void TechManager::checkTechIdle()
         city->setIdle(BuildingID::keYanShiYanShi, !_sceneManager.queueManager->getFirst(QueueType::TECH));
 }
 
-void TechManager::openTechTreePanel(int, const std::string& back)
+int TechManager::researchTime(const TechVO& tech) const
 {
-    ClosedScreen::open("techClassifyListPanel", {}, NavManager::backTo(back));
+    constexpr int kEquipment = 23, kSkill = 4, kBuff = 13;
+    double bonus = _sceneManager.heroManager->getEquipRandomAddition(kEquipment, {}) +
+                   _sceneManager.heroManager->getskillEffectNumById(kSkill) +
+                   _sceneManager.buffManager->getBuffEffectNumById(kBuff);
+    for (const Ref<BuildingData>& laboratory : _sceneManager.buildingManager->getBuildingsById(BuildingID::keYanShiYanShi))
+        bonus += BuildingManager::getEffect(laboratory->id, laboratory->lv, 1);
+    return num::toInt(std::floor(getNeedResByLevel(tech.id, tech.lv + 1).time / (1 + bonus)));
+}
+
+int TechManager::instantPrice(const TechVO& tech) const
+{
+    CostData cost = getNeedResByLevel(tech.id, tech.lv + 1);
+    cost.time = researchTime(tech);
+    return ItemUtils::getInstantCost(cost);
+}
+
+bool TechManager::hasResources(const TechVO& tech) const
+{
+    const CostData cost = getNeedResByLevel(tech.id, tech.lv + 1);
+    const RoleManager& stock = *_sceneManager.roleManager;
+    return stock.getResource(CostData::COSTFOOD) >= cost.food && stock.getResource(CostData::COSTIRON) >= cost.iron &&
+           stock.getResource(CostData::COSTMONEY) >= cost.money && stock.getResource(CostData::COSTWATER) >= cost.water &&
+           stock.getResource(CostData::COSTWOOD) >= cost.wood;
+}
+
+void TechManager::openTechTreePanel(int category, const std::string& back)
+{
+    if (_sceneManager.buildingManager->getBuildingsById(BuildingID::keYanShiYanShi).empty())
+        return Alerts::tell($("You need to build a Laboratory in order to research!"));
+    _sceneManager.navManager->showKeptScreen(screen<TechClassifyList>(), UIType::TECH_TREE,
+                                             {{"complete", NavManager::backTo(back)}}, Value::object({{"type", category}}));
 }
 
 } // namespace game

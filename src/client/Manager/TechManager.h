@@ -35,6 +35,11 @@ public:
     /// Marks the laboratories as idle while nothing is researched.
     void checkTechIdle();
 
+    // Seconds and premium currency that the next level costs now, with all bonuses.
+    int researchTime(const TechVO& tech) const;
+    int instantPrice(const TechVO& tech) const; ///< with the resources that the player lacks
+    bool hasResources(const TechVO& tech) const;
+
     /// The tree of a category, a `TechType`. Leads back to `back`, or closes all.
     void openTechTreePanel(int category, const std::string& back = {});
 };

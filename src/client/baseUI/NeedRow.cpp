@@ -104,4 +104,9 @@ Ref<RowView> NeedRow::reward(const std::string& name, const std::string& text, c
     return line(picture(name), TextField::escape(value.empty() ? text : text + ": " + value), nullptr);
 }
 
+Ref<RowView> NeedRow::reward(const Ref<DisplayObject>& picture, const std::string& text)
+{
+    return line(boxed(picture), TextField::escape(text), nullptr);
+}
+
 } // namespace game

@@ -31,6 +31,8 @@ public:
     /// What comes of it; the value may be empty.
     static Ref<RowView> reward(const std::string& picture, const std::string& name, const std::string& value);
 
+    static Ref<RowView> reward(const Ref<DisplayObject>& picture, const std::string& text);
+
     /// Markup of "owned/needed", red where it isn't enough.
     static std::string amounts(double owned, double needed);
     /// A wrapping text for such a row, which gives it the room that is free.

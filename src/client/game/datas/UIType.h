@@ -14,6 +14,10 @@ public:
     static constexpr const char* SPEDD_UP_ITEM_SCREEN = "speedupitemscreen";
     static constexpr const char* WATCH_DETAIL = "WatchDetialScreen";
 
+    // Research
+    static constexpr const char* TECH_TREE = "techClassifyListPanel";
+    static constexpr const char* TECH_RESEARCH = "techResearchPanel";
+
     // World map
     static constexpr const char* MARCH = "March";
 

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "client/game/city/BuildingID.h"
+#include "client/game/city/buildingContent/Academy.h"
 #include "client/game/city/buildingContent/Watch.h"
 #include "client/game/window/buildsprite/CommonContent.h"
 #include "client/game/window/buildsprite/Resource.h"
@@ -31,6 +32,7 @@ Ref<BuildingContent> BuildingContent::factory(int buildingID, int level, Buildin
     case BuildingID::muCaiQieGeQi:
     case BuildingID::rongLu: return make<Resource>(parent);
     case BuildingID::cangKu: return make<Storage>(parent);
+    case BuildingID::keYanShiYanShi: return make<Academy>(parent);
     case BuildingID::liaoWangTa: return make<Watch>(parent);
     default: return make<CommonContent>(parent);
     }

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <array>
+
+#include "client/game/window/buildsprite/BuildingContent.h"
+
+namespace game {
+
+class TechCDSBar;
+
+/// The laboratory: the research that runs, and the ways to the trees.
+class Academy : public BuildingContent {
+public:
+    using BuildingContent::BuildingContent;
+
+    std::array<Ref<Container>, 3> items; ///< the rows of the categories; the guide points at the first
+
+protected:
+    void made() override;
+
+private:
+    void startGuide();
+    Ref<Container> createItem(const char* icon, const std::string& text, int category);
+    void onQueueChange();
+
+    Ref<Container> list_;
+    Ref<TechCDSBar> bar_;
+};
+
+} // namespace game

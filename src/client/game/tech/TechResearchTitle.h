@@ -1,0 +1,52 @@
+#pragma once
+
+#include "client/baseUI/BaseSprite.h"
+#include "client/queue/QueueData.h"
+#include "client/vo/TechVO.h"
+
+namespace rt {
+class Button;
+class Label;
+} // namespace rt
+
+namespace game {
+
+class LabelBar;
+class PriceButton;
+class TechIcon;
+
+/// The strip on top of a research's screen: it starts, finishes, speeds up and cancels the research.
+class TechResearchTitle : public BaseSprite {
+public:
+    static constexpr int HEIGHT = 190;
+
+    void setTechvo(Ref<TechVO> techvo);
+    void refresh();
+
+protected:
+    void made() override;
+
+private:
+    Ref<Label> addTime(const char* caption, double x);
+    void showRunning(const QueueData& job);
+    void showNext();
+
+    bool meetsConditions() const;
+    Ref<QueueData> job() const; ///< of this research; null while it rests
+
+    void right();
+    void research();
+    void finishNow(int price);
+    void cancel();
+
+    Ref<TechVO> techvo_;
+    Ref<TechIcon> icon_;
+    Ref<LabelBar> bar_;
+    Ref<Container> times_;
+    Ref<Label> original_, real_, tip_;
+    Ref<PriceButton> instant_, now_;
+    Ref<Button> cancel_, right_;
+    int price_ = 0;
+};
+
+} // namespace game
