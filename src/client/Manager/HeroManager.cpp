@@ -12,12 +12,13 @@
 #include "client/game/item/ItemEffectType.h"
 #include "client/game/mainUI/HeroPortrait.h"
 #include "client/game/mainUI/MainUI.h"
-#include "client/game/window/screens/ClosedScreen.h"
 #include "client/utils/Utils.h"
 #include "client/vo/HeroState.h"
 #include "client/vo/record/Records.h"
 
 namespace game {
+
+class HeroSkillScreen;
 namespace {
 
 bool isLost(const HeroVO& hero) { return hero.state == HeroState::IN_PRISON || hero.state == HeroState::HAS_KILLED; }
@@ -187,7 +188,8 @@ void HeroManager::refreshOpen()
 
 void HeroManager::openHeroSkillScreen(const std::string& back)
 {
-    ClosedScreen::open(UIType::HERO_SKILL_SCREEN, {}, NavManager::backTo(back));
+    _sceneManager.navManager->showScreen(screen<HeroSkillScreen>(), UIType::HERO_SKILL_SCREEN,
+                                         {{"complete", NavManager::backTo(back)}});
 }
 
 void HeroManager::openReviveScreen(const std::string& uid, const std::string& back)

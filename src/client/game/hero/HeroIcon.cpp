@@ -35,11 +35,9 @@ void HeroIcon::refresh()
         return;
     frame->setSource(getHeroPicPath(hero_->pic, HeroPictureType::TYPE_4));
     if (showsLevel_)
-        add(DisplayUtil::createLabel(std::to_string(hero_->lv), {.y = kSize - kLevelHeight - 4,
-                                                                  .color = 0xFFFFFF,
-                                                                  .bold = true,
-                                                                  .align = Align::Right,
-                                                                  .width = kSize - 8}));
+        add(DisplayUtil::createLabel(
+            std::to_string(hero_->lv),
+            {.y = kSize - kLevelHeight - 4, .color = 0xFFFFFF, .bold = true, .align = Align::Right, .width = kSize - 8}));
 }
 
 std::string HeroIcon::getRoleIconPath(int index) { return kFolder + Utils::addZero(index, 4) + ".png"; }

@@ -6,8 +6,16 @@
 
 #include "client/core/BaseScreen.h"
 
+namespace rt {
+class Label;
+class List;
+class PageIndicator;
+} // namespace rt
+
 namespace game {
 
+class HeroEquipList;
+class HeroPropertyDetail;
 class HeroVO;
 
 /// The player's heroes, or those of somebody else, which are only to be looked at.
@@ -28,6 +36,27 @@ public:
 
 protected:
     void assetsLoaded() override;
+
+private:
+    void createPages();
+    void createActions();
+    Ref<DisplayObject> createPage(const Ref<HeroVO>& hero) const;
+    void showPage();
+    void turnTo(int page);
+    void refresh() override;
+    void heroChanged(const Value& data);
+    void goToPrison(const Value& data);
+    void hireAnother();
+
+    std::vector<Ref<HeroVO>> heroes_; ///< one a page; those to come are locked
+    Ref<HeroVO> herovo_;
+    Ref<List> pages_;
+    Ref<PageIndicator> dots_;
+    Ref<Container> plate_;
+    Ref<Label> name_, state_;
+    Ref<HeroPropertyDetail> detail_;
+    Ref<HeroEquipList> equips_;
+    Ref<Button> find_, offer_, revive_, hire_;
 };
 
 } // namespace game

@@ -1,0 +1,134 @@
+#include "client/game/hero/HeroPropertyDetail.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "client/Manager/HeroManager.h"
+#include "client/Manager/ItemManager.h"
+#include "client/baseUI/LabelBar.h"
+#include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/hero/HeroProperty.h"
+#include "client/game/hero/HeroPropertyPop.h"
+#include "client/game/item/ItemEffectType.h"
+#include "client/game/map/UI/LabelItem.h"
+#include "client/game/moreInfo/SurvivorMoreInfoPanel.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
+#include "client/vo/record/Records.h"
+#include "runtime/controls/Label.h"
+#include "runtime/controls/PopUpManager.h"
+
+namespace game {
+namespace {
+
+constexpr double kLineHeight = 30, kBarX = 130, kBarWidth = 380, kBarY = 162, kButtonY = 204;
+constexpr int kHelpTopic = 8;
+
+HeroManager& heroes() { return *SceneManager::getInstance().heroManager; }
+
+} // namespace
+
+void HeroPropertyDetail::made()
+{
+    Container::made();
+    locked_ = add(DisplayUtil::createLabel(
+        "", {.x = 40, .y = 60, .size = 24, .color = 0xFF3300, .align = Align::Center, .wordWrap = true, .width = 560}));
+    stats_ = addNew<Container>();
+    static constexpr const char* kTitles[] = {"英雄平均伤害:", "英雄伤害：", "英雄攻击力:", "英雄防御力:", "英雄生命:"};
+    for (std::size_t i = 0; i < lines_.size(); ++i) {
+        lines_[i] = stats_->addNew<LabelItem>($(kTitles[i]), 310, 150);
+        lines_[i]->setY(static_cast<double>(i) * kLineHeight);
+    }
+    const auto help = MapUIUtils::createButtonBySkinLink("help", "helpClick",
+                                                         {this,
+                                                          [](Event&) {
+                                                              const auto panel = make<SurvivorMoreInfoPanel>();
+                                                              panel->showByID(kHelpTopic);
+                                                              PopUpManager::addPopUp(panel);
+                                                          }},
+                                                         stats_, {}, "common");
+    help->setName("help");
+    help->moveTo(560, 80);
+    stats_->add(DisplayUtil::createLabel($("Exp:"), {.y = kBarY - 2, .align = Align::Right, .width = kBarX - 10}));
+    experience_ = stats_->addNew<LabelBar>(kBarWidth);
+    experience_->moveTo(kBarX, kBarY);
+    createButtons();
+}
+
+void HeroPropertyDetail::createButtons()
+{
+    if (!isMe_)
+        return;
+    more_ = DisplayUtil::createBtn1("+", stats_,
+                                    {this,
+                                     [this](Event&) {
+                                         SceneManager::getInstance().itemManager->openUseItemScreen(
+                                             UIType::ITEM_SPCIAL, ItemEffectType::ADD_HERO_EXP, HeroProperty::NAME, false, false,
+                                             hvo_->uid);
+                                     }},
+                                    DisplayUtil::BUTTON_GREEN);
+    more_->setName("addExp");
+    more_->resize(60, 40);
+    more_->moveTo(kBarX + kBarWidth + 14, kBarY - 8);
+    const auto states = DisplayUtil::createBtn1($("More States"), stats_,
+                                                {this, [this](Event&) { PopUpManager::addPopUp(make<HeroPropertyPop>(hvo_)); }},
+                                                DisplayUtil::BUTTON_BLUE);
+    states->resize(220, 54);
+    states->moveTo(80, kButtonY);
+    skills_ = DisplayUtil::createBtn1("", stats_, {this, [](Event&) { heroes().openHeroSkillScreen(HeroProperty::NAME); }},
+                                      DisplayUtil::BUTTON_GREEN);
+    skills_->setName("skills");
+    skills_->resize(220, 54);
+    skills_->moveTo(340, kButtonY);
+    heroes().on(HeroManager::HERO_SKILL_UPDATE, this, &HeroPropertyDetail::showPoints);
+    showPoints();
+}
+
+void HeroPropertyDetail::showPoints() { skills_->setLabel($("Skill Point:") + std::to_string(heroes().heroSkillPoint)); }
+
+void HeroPropertyDetail::setHvo(Ref<HeroVO> hvo)
+{
+    hvo_ = std::move(hvo);
+    locked_->setVisible(!hvo_->isUnlocked);
+    stats_->setVisible(hvo_->isUnlocked);
+    if (!hvo_->isUnlocked) {
+        locked_->setText($("新的英雄将在会议室等级达到{0}级时解锁！", hvo_->unlockLevel));
+        return;
+    }
+    showFigures();
+    showExperience();
+    if (skills_)
+        skills_->setVisible(hvo_->type == HeroVO::HERO_TYPE_0);
+}
+
+void HeroPropertyDetail::showFigures()
+{
+    const auto whole = [](double value) { return static_cast<int>(std::ceil(value)); };
+    const int low = whole(hvo_->getMinDmg()), high = whole(hvo_->getMaxDmg());
+    const std::string values[] = {std::to_string(whole((low + high) * 0.5)), std::to_string(low) + " - " + std::to_string(high),
+                                  std::to_string(whole(hvo_->getAttack())), std::to_string(whole(hvo_->getDefence())),
+                                  std::to_string(whole(hvo_->getHp()))};
+    for (std::size_t i = 0; i < lines_.size(); ++i)
+        lines_[i]->setValue(values[i]);
+}
+
+void HeroPropertyDetail::showExperience()
+{
+    const bool grows = hvo_->lv < RHerolevel::recordsLength();
+    if (more_)
+        more_->setEnabled(grows);
+    if (!grows) {
+        experience_->setProgress(0);
+        experience_->setText("");
+        return;
+    }
+    const double need = RHerolevel::get(hvo_->lv + 1).exp();
+    const double got = std::max(0.0, static_cast<double>(hvo_->exp) - RHerolevel::get(hvo_->lv).total_exp());
+    experience_->setProgress(need > 0 ? got / need : 0);
+    experience_->setText(Utils::numFormat(got) + "/" + Utils::numFormat(need));
+}
+
+} // namespace game

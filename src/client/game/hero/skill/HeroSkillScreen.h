@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "client/core/BaseScreen.h"
+
+namespace rt {
+class Label;
+}
+
+namespace game {
+
+class HeroSkillView;
+
+/// The skill tree of the main hero.
+class HeroSkillScreen : public BaseScreen {
+public:
+    HeroSkillScreen();
+
+protected:
+    void assetsLoaded() override;
+
+private:
+    void refresh() override;
+
+    Ref<Label> points_;
+    std::vector<Ref<HeroSkillView>> views_;
+};
+
+} // namespace game
