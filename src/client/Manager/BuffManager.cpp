@@ -3,20 +3,27 @@
 #include <algorithm>
 
 #include "client/Manager/BuildingManager.h"
+#include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/core/TimeCounter.h"
 #include "client/game/Game.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/mainUI/MainBuffBtn.h"
 #include "client/game/mainUI/MainUI.h"
-#include "client/game/window/screens/ClosedScreen.h"
+#include "client/game/warRoom/WarRoomLevelUpPop.h"
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "runtime/controls/PopUpManager.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
+
+class BuffDetailScreen;
+class BuffScreen;
+
 namespace {
 
 double clockNow() { return static_cast<double>(Loop::get().now()); }
@@ -95,9 +102,16 @@ Value BuffManager::getDetailDataById(std::int32_t category)
     return buffs;
 }
 
-void BuffManager::openWarRoomPop(std::int32_t, const Value&) {}
+void BuffManager::openWarRoomPop(std::int32_t lv, const Value& reward) { PopUpManager::addPopUp(make<WarRoomLevelUpPop>(lv, reward)); }
 
-void BuffManager::openBuffWindow() { ClosedScreen::open(UIType::BUFF_LIST_SCREEN, $("Buffs")); }
+void BuffManager::openBuffWindow()
+{
+    _sceneManager.navManager->initNavigator({
+        {UIType::BUFF_LIST_SCREEN,
+         {screen<BuffScreen>(), true, {{"complete", NavManager::closeNav}, {"showBuffDetail", UIType::BUFF_DETAIL_SCREEN}}}},
+        {UIType::BUFF_DETAIL_SCREEN, {screen<BuffDetailScreen>(), false, {{"complete", UIType::BUFF_LIST_SCREEN}}}},
+    });
+}
 
 std::string BuffManager::getMainBuffIcon(int icon) { return "assets/images/mainBufficon/" + Utils::addZero(icon) + ".png"; }
 

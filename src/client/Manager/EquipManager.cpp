@@ -55,6 +55,14 @@ std::vector<Ref<EquipVO>> EquipManager::findEquipByHidAndPos(const std::string& 
     return fitting;
 }
 
+int EquipManager::getStuffNum(int id, int quality) const
+{
+    for (const Value& material : stuff.items())
+        if (material["id"].toInt() == id && material["quality"].toInt() == quality)
+            return material["count"].toInt();
+    return 0;
+}
+
 bool EquipManager::hasEquipByPos(std::int32_t posType) const
 {
     return std::any_of(equips.begin(), equips.end(), [posType](const Ref<EquipVO>& piece) { return piece->posType == posType; });

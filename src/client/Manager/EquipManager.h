@@ -25,6 +25,8 @@ public:
     std::vector<Ref<EquipVO>> findEquipByHidAndPos(const std::string& hid, int pos, int posType) const;
     /// Whether the player owns a piece for a kind of slot.
     bool hasEquipByPos(std::int32_t posType) const;
+    /// How much there is of a material in one quality.
+    int getStuffNum(int id, int quality) const;
 };
 
 } // namespace game

@@ -9,6 +9,7 @@
 #include "client/game/window/buildsprite/Resource.h"
 #include "client/game/window/buildsprite/Storage.h"
 #include "client/game/window/buildsprite/Survivor.h"
+#include "client/game/warRoom/WarRoom.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
@@ -32,6 +33,7 @@ Ref<BuildingContent> BuildingContent::factory(int buildingID, int level, Buildin
     case BuildingID::muCaiQieGeQi:
     case BuildingID::rongLu: return make<Resource>(parent);
     case BuildingID::cangKu: return make<Storage>(parent);
+    case BuildingID::huiYiShi: return make<WarRoom>(parent);
     case BuildingID::keYanShiYanShi: return make<Academy>(parent);
     case BuildingID::liaoWangTa: return make<Watch>(parent);
     default: return make<CommonContent>(parent);

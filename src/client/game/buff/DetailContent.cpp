@@ -1,0 +1,139 @@
+#include "client/game/buff/DetailContent.h"
+
+#include "client/App.h"
+#include "client/Manager/BuffManager.h"
+#include "client/Manager/EquipManager.h"
+#include "client/Manager/ItemManager.h"
+#include "client/Manager/RoleManager.h"
+#include "client/baseUI/Icon.h"
+#include "client/baseUI/PriceButton.h"
+#include "client/core/SceneManager.h"
+#include "client/game/equip/MaterialIcon.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/net/SendMessage.h"
+#include "client/textures/LoadTexture.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
+#include "client/vo/record/Records.h"
+#include "runtime/controls/Callout.h"
+#include "runtime/controls/ImageLoader.h"
+#include "runtime/data/Numbers.h"
+#include "runtime/data/Text.h"
+#include "runtime/display/Touch.h"
+
+namespace game {
+namespace {
+
+constexpr double kWidth = 640, kHeight = 270, kTextX = 130, kCell = 96;
+constexpr std::uint32_t kGreen = 0x7BC043;
+
+SceneManager& managers() { return SceneManager::getInstance(); }
+
+} // namespace
+
+void DetailContent::made()
+{
+    Container::made();
+    addNew<Quad>(kWidth, kHeight)->setAlpha(0);
+    const auto icon = addNew<Icon>();
+    icon->setImgScale(0.7, 0.7);
+    icon->setSource(BuffManager::getsubBuffIcon(buff_["icon"].toInt()));
+    icon->moveTo(16, 14);
+    add(DisplayUtil::createLabel($(buff_["name"].toText()) + ":", {.x = kTextX, .y = 14, .size = 22, .color = 0xFFFFFF, .bold = true}));
+    add(DisplayUtil::createLabel($(buff_["desc"].toText()), {.x = kTextX, .y = 46, .wordWrap = true, .width = 300}));
+    button_ = addNew<PriceButton>($("Start"));
+    button_->resize(170, 70);
+    button_->moveTo(kWidth - 186, 20);
+    button_->onTriggered(this, &DetailContent::start);
+    time_ = add(DisplayUtil::createLabel("", {.x = kWidth - 186, .y = 96, .color = 0xFFFFFF, .align = Align::Center, .width = 170}));
+
+    add(DisplayUtil::createLabel($("Components Needed") + ":", {.x = 16, .y = 126}));
+    double x = 16;
+    for (const std::string& entry : Utils::fields(buff_["cost"])) {
+        const auto parts = text::split(entry, ",");
+        const auto number = [&](int i) { return num::toInt(num::parse(parts[i])); };
+        materials_.push_back(addNew<SingleMaterial>(number(0), number(1), number(2)));
+        materials_.back()->moveTo(x, 154);
+        x += kCell + 10;
+    }
+    const auto line = MapUIUtils::createImage("line", this, LoadTexture::THEMES);
+    line->scaleToWidth(kWidth);
+    line->setY(kHeight - line->height());
+
+    managers().buffManager->on(BuffManager::BUFF_TIME_UPDATE, this, &DetailContent::showTime);
+    Conn::onReply(Protocol::S_UPDATE_STUFF, this, &DetailContent::update);
+    Conn::onReply(Protocol::S_BUFF_ADD, this, &DetailContent::showTime);
+    update();
+    showTime();
+}
+
+void DetailContent::update()
+{
+    price_ = 0;
+    bool isOK = true;
+    for (const Ref<SingleMaterial>& material : materials_) {
+        material->updateView();
+        isOK = isOK && material->missing() == 0;
+        price_ = num::saturate(static_cast<double>(price_) + material->price());
+    }
+    button_->setPrice(isOK ? "" : std::to_string(price_));
+}
+
+void DetailContent::showTime()
+{
+    const Ref<BuffData> running = managers().buffManager->getBuffById(buff_["id"].toInt());
+    time_->setText(running && running->remainTime > 0 ? Utils::Int2Time(static_cast<double>(running->remainTime) / 1000) : "");
+}
+
+void DetailContent::start()
+{
+    const int id = buff_["id"].toInt();
+    bool isOK = true;
+    for (const Ref<SingleMaterial>& material : materials_)
+        isOK = isOK && material->missing() == 0;
+    if (isOK)
+        SendMessage::sendStartBuff(id);
+    else if (managers().roleManager->oil() < price_)
+        managers().itemManager->alertBuyDiamond();
+    else
+        SendMessage::sendInstantBuff(id, price_);
+}
+
+// Materials.
+
+void SingleMaterial::made()
+{
+    Container::made();
+    MapUIUtils::createImage("80-80-" + std::to_string(std::clamp(quality_, 0, 6)), this);
+    const auto icon = addNew<ImageLoader>();
+    icon->resize(68, 68);
+    icon->moveTo(6, 6);
+    icon->setSource(MaterialIcon::getMaterialIconPath(RComponent::get(id_).icon()));
+    const auto level = add(DisplayUtil::createLabel($("Lv.") + std::to_string(quality_), {.x = 4, .y = 2, .size = 16, .color = 0xFFFFFF}));
+    level->setTouchable(false);
+    text_ = add(DisplayUtil::createLabel("", {.x = -8, .y = 82, .size = 18, .align = Align::Center, .width = kCell}));
+    icon->on(TouchEvent::kType, this, [this, icon = icon.get()](Event& event) {
+        const Touch* touch = static_cast<TouchEvent&>(event).first(icon, TouchPhase::Ended);
+        if (touch && touch->endedOn(icon))
+            Callout::show(DisplayUtil::createLabel(RComponent::get(id_).name(), {.size = 20 * App::getScaleX(), .color = kGreen}), icon);
+    });
+    updateView();
+}
+
+int SingleMaterial::stock() const { return managers().equipManager->getStuffNum(id_, quality_); }
+int SingleMaterial::missing() const { return std::max(0, count_ - stock()); }
+int SingleMaterial::price() const
+{
+    const int piece = RInstantMaterial::get(id_ * 10 + quality_).diamond();
+    return num::saturate(static_cast<double>(piece) * missing());
+}
+
+void SingleMaterial::updateView()
+{
+    text_->setText(std::to_string(stock()) + "/" + std::to_string(count_));
+    text_->setFormat({.size = 18, .color = missing() ? 0xFF3300u : 0xFFFFFFu, .align = Align::Center});
+}
+
+} // namespace game
