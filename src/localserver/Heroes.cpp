@@ -72,8 +72,8 @@ void setExperience(Player& player, Value hero, std::int64_t amount)
 
 std::string nameFor(Player& player)
 {
-    constexpr const char* names[] = {"Ada", "Boris", "Carmen", "Dmitri", "Elsa", "Farid", "Greta", "Hugo",
-                                     "Ines", "Jonas", "Katya", "Leon", "Mira", "Nils", "Olga", "Pavel"};
+    constexpr const char* names[] = {"Ada",  "Boris", "Carmen", "Dmitri", "Elsa", "Farid", "Greta", "Hugo",
+                                     "Ines", "Jonas", "Katya",  "Leon",   "Mira", "Nils",  "Olga",  "Pavel"};
     return names[player.server.random()() % std::size(names)];
 }
 

@@ -64,16 +64,15 @@ Value page(const Value& list, const Value& request, Value (*toRecord)(const Valu
 void listCage(Player& player, const Value& request)
 {
     const Value held = player.state["captives"];
-    player.send(Protocol::S_PRISON_HERO_LIST,
-                Value::object({{"captive", page(held, request, &record)}, {"total", held.size()}}));
+    player.send(Protocol::S_PRISON_HERO_LIST, Value::object({{"captive", page(held, request, &record)}, {"total", held.size()}}));
 }
 
 void listGraves(Player& player, const Value& request)
 {
     const Value graves = player.state["graves"];
-    player.send(Protocol::S_CEMETERY_HERO_LIST,
-                Value::object({{"grave", page(graves, request, [](const Value& grave) { return grave; })},
-                               {"total", graves.size()}}));
+    player.send(
+        Protocol::S_CEMETERY_HERO_LIST,
+        Value::object({{"grave", page(graves, request, [](const Value& grave) { return grave; })}, {"total", graves.size()}}));
 }
 
 void listOfBase(Player& player, const Value& request)
@@ -164,10 +163,8 @@ void execute(Player& player, const Value& request)
         player.server.save(*owner);
     }
     removeCaptive(player, captive["uid"].toText());
-    Value graves = Value::list({Value::object({{"name", captive["name"]},
-                                               {"lv", captive["lv"]},
-                                               {"username", captive["username"]},
-                                               {"icon", captive["icon"]}})});
+    Value graves = Value::list({Value::object(
+        {{"name", captive["name"]}, {"lv", captive["lv"]}, {"username", captive["username"]}, {"icon", captive["icon"]}})});
     for (const Value& grave : player.state["graves"].items())
         if (graves.size() < kGraves)
             graves.push(grave);
@@ -230,8 +227,7 @@ void hire(Player& player, const Value& request)
     heroes::setExperience(player, hero, static_cast<std::int64_t>(hero["exp"].toNumber() * kept));
     heroes::report(player, hero);
     if (hero["type"].toInt() == 0)
-        player.send(Protocol::S_HERO_SKILL_DATA,
-                    Value::object({{"point", player.state["skillPoints"]}, {"heroLv", hero["lv"]}}));
+        player.send(Protocol::S_HERO_SKILL_DATA, Value::object({{"point", player.state["skillPoints"]}, {"heroLv", hero["lv"]}}));
 }
 
 /// The server's own players let their prisoners go after a while, or don't.
@@ -265,10 +261,7 @@ void lockUp(Player& captor, const Value& owner, const Value& username, int hall,
                              {"money", hero["money"]}}));
 }
 
-bool hasRoom(const Player& player)
-{
-    return player.city.highestLevel(Prison) > 0 && player.state["captives"].size() < kCageSize;
-}
+bool hasRoom(const Player& player) { return player.city.highestLevel(Prison) > 0 && player.state["captives"].size() < kCageSize; }
 
 /// A hero of one of the server's own players.
 Value localHero(const Resident& resident)

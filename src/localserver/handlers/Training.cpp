@@ -61,11 +61,12 @@ void reportSlot(Player& player, int slot)
     if (!training.isObject())
         return player.send(Protocol::S_EXPLOREINFO, Value::object({{"id", slot}}));
     const std::int64_t left = std::max<std::int64_t>(1, (endOf(training) - now() + 999) / 1000);
-    player.send(Protocol::S_EXPLOREINFO, Value::object({{"disInfo", Value::object({{"id", slot},
-                                                                                   {"heroId", training["hero"]},
-                                                                                   {"sceneid", training["scene"]},
-                                                                                   {"remainTime", left},
-                                                                                   {"costItem", ammunitionToday(player) + 1}})}}));
+    player.send(Protocol::S_EXPLOREINFO,
+                Value::object({{"disInfo", Value::object({{"id", slot},
+                                                          {"heroId", training["hero"]},
+                                                          {"sceneid", training["scene"]},
+                                                          {"remainTime", left},
+                                                          {"costItem", ammunitionToday(player) + 1}})}}));
 }
 
 /// A rating counts once; a good one opens the next place.
@@ -94,8 +95,7 @@ void finish(Player& player, int slot)
     Value hero = heroes::find(player, training["hero"].toText());
     const int sceneId = training["scene"].toInt();
     const Value& scene = player.tables.row("discovery", sceneId);
-    const double hours =
-        static_cast<double>(std::clamp<std::int64_t>(now() - (endOf(training) - kLongest), 0, kLongest)) / kHour;
+    const double hours = static_cast<double>(std::clamp<std::int64_t>(now() - (endOf(training) - kLongest), 0, kLongest)) / kHour;
     player.part("training").remove(keyOf(slot));
 
     const double share = efficiency(player, hero, scene);

@@ -77,7 +77,8 @@ std::int64_t marchSeconds(const Player& player, const Troops& troops, const Valu
     const Value& profile = player.state["player"];
     const double way = 15 * distance({profile["x"].toInt(), profile["y"].toInt()}, target);
     const double speed = 1 + pace(player, troops) + bonus::research(player, 25) + property(hero, 5) +
-                         bonus::vip(player, "marching_speed") + bonus::skill(player, 19) + bonus::buff(player, 19) + bonus::bodyLab(player, 4);
+                         bonus::vip(player, "marching_speed") + bonus::skill(player, 19) + bonus::buff(player, 19) +
+                         bonus::bodyLab(player, 4);
     return std::max<std::int64_t>(1, static_cast<std::int64_t>(std::ceil(way / speed)));
 }
 
@@ -107,8 +108,8 @@ int slots(const Player& player) { return static_cast<int>(player.city.effect(Mee
 double strength(const Player& player, const Troops& troops, const Value& hero, bool atHome)
 {
     const double all = 1 + bonus::research(player, 9) + bonus::research(player, 8) + bonus::vip(player, "troop_attack") +
-                       bonus::buff(player, 7) + bonus::buff(player, 8) + bonus::buff(player, 17) + bonus::buff(player, 18) + bonus::bodyLab(player, 1) +
-                       (atHome ? bonus::buff(player, 15) : 0);
+                       bonus::buff(player, 7) + bonus::buff(player, 8) + bonus::buff(player, 17) + bonus::buff(player, 18) +
+                       bonus::bodyLab(player, 1) + (atHome ? bonus::buff(player, 15) : 0);
     double sum = levelOf(player, hero)["power"].toNumber();
     for (const auto& [id, count] : troops) {
         const Value& row = player.tables.row("bulletData", id);
