@@ -44,6 +44,11 @@ double buff(const Player& player, int id)
     return end > static_cast<double>(now()) ? player.tables.row("buff", id)["effect_num"].toNumber() : 0;
 }
 
+double bodyLab(const Player& player, int field)
+{
+    return player.state["labEnd"].toNumber() > static_cast<double>(now()) ? player.city.effect(BodyLab, field) : 0;
+}
+
 bool vipActive(const Player& player) { return player.state["vipEnd"].toNumber() > static_cast<double>(now()); }
 
 double vip(const Player& player, const char* column)

@@ -13,6 +13,8 @@ double research(const Player& player, int id);
 double skill(const Player& player, int id);
 double equipment(const Player& player, int property); ///< those that count for the whole base
 double buff(const Player& player, int id);
+/// For a time after an execution; a field of the body lab's effects.
+double bodyLab(const Player& player, int field);
 double vip(const Player& player, const char* column);
 
 double buildSpeed(const Player& player);

@@ -14,13 +14,16 @@ class Player;
 /// Building types that the rules name.
 enum BuildingType {
     MeetingHall = 1,
+    Bookshelf = 2,
     Workbench = 3,
     Laboratory = 4,
     Wall = 5,
     Bed = 6,
     Hospital = 7,
     WatchTower = 8,
-    VehiclePlant = 13
+    Prison = 9,
+    VehiclePlant = 13,
+    BodyLab = 20
 };
 
 struct Building {

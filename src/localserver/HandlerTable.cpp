@@ -17,6 +17,8 @@ HandlerTable::HandlerTable()
     scoutHandlers(*this);
     buffHandlers(*this);
     heroHandlers(*this);
+    trainingHandlers(*this);
+    captiveHandlers(*this);
     itemHandlers(*this);
     questHandlers(*this);
     rewardHandlers(*this);

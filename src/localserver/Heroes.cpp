@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "localserver/LocalServer.h"
 #include "localserver/Player.h"
 #include "localserver/Tables.h"
 
@@ -31,10 +32,12 @@ void addExperience(Player& player, int amount, std::string_view uid)
     const auto exp = std::min<std::int64_t>(std::int64_t{hero["exp"].toInt()} + amount, 2'000'000'000);
     int level = hero["lv"].toInt();
     int points = 0;
+    const int taught = player.state["taughtLevel"].toInt(); // a new survivor learns levels again, not their points
     for (const Value& row : player.tables.rows("herolevel"))
         if (row["id"].toInt() > level && row["total_exp"].toNumber() <= static_cast<double>(exp)) {
             level = row["id"].toInt();
-            points += row["skillpoint"].toInt();
+            if (level > taught)
+                points += row["skillpoint"].toInt();
         }
     const bool rose = level > hero["lv"].toInt();
     hero.set("exp", exp);
@@ -47,8 +50,31 @@ void addExperience(Player& player, int amount, std::string_view uid)
     player.sendProfile({"exp", "lv"});
     if (!rose)
         return;
+    player.state.set("taughtLevel", std::max(taught, level));
     player.state.set("skillPoints", player.state["skillPoints"].toInt() + points);
     player.send(Protocol::S_HERO_SKILL_DATA, Value::object({{"point", player.state["skillPoints"]}, {"heroLv", level}}));
+}
+
+void setExperience(Player& player, Value hero, std::int64_t amount)
+{
+    int level = 1;
+    for (const Value& row : player.tables.rows("herolevel"))
+        if (row["total_exp"].toNumber() <= static_cast<double>(amount))
+            level = std::max(level, row["id"].toInt());
+    hero.set("exp", amount);
+    hero.set("lv", level);
+    if (hero["type"].toInt() != 0)
+        return;
+    player.profile().set("exp", amount);
+    player.profile().set("lv", level);
+    player.sendProfile({"exp", "lv"});
+}
+
+std::string nameFor(Player& player)
+{
+    constexpr const char* names[] = {"Ada",  "Boris", "Carmen", "Dmitri", "Elsa", "Farid", "Greta", "Hugo",
+                                     "Ines", "Jonas", "Katya",  "Leon",   "Mira", "Nils",  "Olga",  "Pavel"};
+    return names[player.server.random()() % std::size(names)];
 }
 
 int stamina(const Player& player)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <string>
 #include <string_view>
 
 #include "localserver/Using.h"
@@ -15,6 +17,11 @@ Value find(const Player& player, std::string_view uid = {});
 void report(Player& player, const Value& hero);
 /// May raise the level; that of the main hero is the player's own, and brings skill points.
 void addExperience(Player& player, int amount, std::string_view uid = {});
+
+/// Sets what a hero has learnt, without the gifts of its levels.
+void setExperience(Player& player, Value hero, std::int64_t amount);
+/// A name for somebody who joins.
+std::string nameFor(Player& player);
 
 /// Stamina comes back by itself, one point at a time.
 int stamina(const Player& player);

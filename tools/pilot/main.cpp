@@ -13,7 +13,8 @@ namespace {
 int usage()
 {
     std::cerr << "usage: pilot [--server HOST:PORT] [--app DIR] [--folder DIR] [--guide STEP-INDEX] [--log]\n"
-                 "             [--check SCRIPT] [options of the device, such as --width 1080 --height 2400]\n"
+                 "             [--check SCRIPT] [options of the device, such as --width 1080 --height 2400,\n"
+                 "             or --deviceId NAME for another player]\n"
                  "Reads a command a line and answers each with a line of JSON:\n"
                  "  tap X Y | tap \"TEXT\" [N | by \"TEXT\"] | tap #NAME | tap plot N\n"
                  "      waits until it has come and stands still; of equal texts the topmost, the Nth in reading order,\n"
@@ -32,7 +33,8 @@ int main(int count, char** arguments)
 {
     pilot::Options options{.profile = rt::Profile::fromArguments(count, arguments)};
     options.application = std::filesystem::path(arguments[0]).parent_path() / "app";
-    options.profile.deviceId = "pilot";
+    if (options.profile.deviceId.empty()) // another --deviceId is another player
+        options.profile.deviceId = "pilot";
     std::string script;
     game::Log::printed = false;
     for (int i = 1; i < count; ++i) {

@@ -93,10 +93,7 @@ double HeroManager::getEquipRandomAddition(std::int32_t type, const std::string&
     return sum;
 }
 
-double HeroManager::getskillEffectNumById(std::int32_t id) const
-{
-    return getskillEffectNumByIdLv(id, skillLevel(id));
-}
+double HeroManager::getskillEffectNumById(std::int32_t id) const { return getskillEffectNumByIdLv(id, skillLevel(id)); }
 
 double HeroManager::getskillEffectNumByIdLv(std::int32_t id, std::int32_t lv)
 {

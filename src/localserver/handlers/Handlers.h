@@ -16,6 +16,8 @@ void workbenchHandlers(HandlerTable& table);
 void scoutHandlers(HandlerTable& table);
 void buffHandlers(HandlerTable& table);
 void heroHandlers(HandlerTable& table);
+void trainingHandlers(HandlerTable& table);
+void captiveHandlers(HandlerTable& table);
 void itemHandlers(HandlerTable& table);
 void questHandlers(HandlerTable& table);
 void rewardHandlers(HandlerTable& table);

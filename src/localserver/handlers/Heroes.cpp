@@ -1,5 +1,6 @@
 #include "localserver/Heroes.h"
 
+#include <algorithm>
 #include <string>
 
 #include "localserver/HandlerTable.h"
@@ -12,26 +13,46 @@ namespace server {
 
 namespace {
 
+Value newHero(const Player& player, int type, const Value& name)
+{
+    return Value::object({{"uid", player.uid + "h" + std::to_string(type)},
+                          {"type", type},
+                          {"username", player.uid},
+                          {"lv", 1},
+                          {"exp", 0},
+                          {"stamina", 100},
+                          {"name", name},
+                          {"pic", type % 4 + 1},
+                          {"sex", 1},
+                          {"state", 0},
+                          {"isTraining", 0},
+                          {"mid", ""},
+                          {"killer", ""},
+                          {"money", 0},
+                          {"equips", Value::list()}});
+}
+
 void prepare(Player& player)
 {
     if (player.state["heroes"].isList())
         return;
-    player.state.set("heroes", Value::list({Value::object({{"uid", player.uid + "h0"},
-                                                           {"type", 0},
-                                                           {"username", player.uid},
-                                                           {"lv", 1},
-                                                           {"exp", 0},
-                                                           {"stamina", 100},
-                                                           {"name", player.profile()["role"]},
-                                                           {"pic", 1},
-                                                           {"sex", 1},
-                                                           {"state", 0},
-                                                           {"isTraining", 0},
-                                                           {"mid", ""},
-                                                           {"killer", ""},
-                                                           {"money", 0},
-                                                           {"equips", Value::list()}})}));
+    player.state.set("heroes", Value::list({newHero(player, 0, player.profile()["role"])}));
     player.state.set("skillPoints", 1);
+}
+
+/// Survivors join as the meeting hall grows.
+void welcome(Player& player)
+{
+    const int hall = player.city.highestLevel(MeetingHall);
+    Value heroes = player.state["heroes"];
+    for (const Value& row : player.tables.rows("heroType")) {
+        const int type = row["id"].toInt() - 1;
+        const auto isOfType = [type](const Value& hero) { return hero["type"].toInt() == type; };
+        if (type <= 0 || hall < row["unlock"].toInt() || std::ranges::any_of(heroes.items(), isOfType))
+            continue;
+        heroes.push(newHero(player, type, heroes::nameFor(player)));
+        heroes::report(player, heroes[heroes.size() - 1]);
+    }
 }
 
 void login(Player& player)
@@ -72,6 +93,7 @@ void heroHandlers(HandlerTable& table)
 {
     table.prepare(&prepare);
     table.atLogin(&login);
+    table.afterRequest(&welcome);
     table.on(Protocol::C_UP_HERO_SKILL, &raiseSkill);
     table.on(Protocol::C_HERO_STAMINA, &recoverStamina);
 }

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "localserver/Bonuses.h"
+#include "localserver/Captives.h"
 #include "localserver/HandlerTable.h"
 #include "localserver/Heroes.h"
 #include "localserver/LocalServer.h"
@@ -14,6 +15,7 @@
 #include "localserver/Refusal.h"
 #include "localserver/Rewards.h"
 #include "localserver/Tables.h"
+#include "localserver/Training.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/world/World.h"
 #include "runtime/data/Numbers.h"
@@ -33,6 +35,7 @@ enum Effect {
     Rename = 10,
     RenameBase = 12,
     Portrait = 13,
+    Revival = 19,
     StoreRoom = 18,
     FirstResource = 22,
     LastResource = 26,
@@ -43,6 +46,7 @@ enum Effect {
     ResetSkills = 53,
     MaterialBox = 54,
     Stamina = 55,
+    Ammunition = 56,
     TroopSpeedUp = 58,
     ResearchSpeedUp = 59,
     HealSpeedUp = 60,
@@ -211,6 +215,8 @@ void apply(Player& player, const Value& row, int count, const std::string& param
     case HeroExperience:
         require(!heroes::find(player, parameter).isNull(), "not_possible");
         return heroes::addExperience(player, rt::num::toInt(amount), parameter);
+    case Revival: return captives::revive(player, parameter);
+    case Ammunition: return training::speedUp(player, parameter, count);
     case VipPoints: return addVipPoints(player, rt::num::toInt(amount));
     case Portrait: player.profile().set("icon", rt::num::parseDigits(parameter)); return player.sendProfile({"icon"});
     case DrawPoints: player.stock.addDrawPoints(rt::num::toInt(amount)); return player.stock.report();

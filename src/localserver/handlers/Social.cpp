@@ -20,12 +20,6 @@ void getPrivateChat(Player& player, const Value&)
     player.send(Protocol::S_PRIVATE_CHAT, Value::object({{"Chatlist", Value::list()}}));
 }
 
-/// Both training slots are free.
-void getTraining(Player& player, const Value& request)
-{
-    player.send(Protocol::S_EXPLOREINFO, Value::object({{"id", request["id"].toInt()}}));
-}
-
 /// Help for a running job, asked once.
 void askForHelp(Player& player, const Value& request)
 {
@@ -57,7 +51,6 @@ void socialHandlers(HandlerTable& table)
     table.on(Protocol::C_SEARCH_FRIEND, &emptyList<Protocol::S_SEARCH_LIST>);
     table.on(Protocol::C_CHATROOM_DATA, &getRooms);
     table.on(Protocol::C_PRIVATECHAT_LIST, &getPrivateChat);
-    table.on(Protocol::C_GET_EXPLORE, &getTraining);
     table.on(Protocol::C_QUEUE_ADD_HELP, &askForHelp);
 }
 

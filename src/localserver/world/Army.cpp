@@ -53,12 +53,32 @@ double pace(const Player& player, const Troops& troops)
 
 } // namespace
 
+int heroPower(const Player& player, const Value& hero)
+{
+    const Value& level = levelOf(player, hero);
+    const auto one = [&](int place) {
+        for (const Value& piece : hero["equips"].items())
+            if (piece["pos"].toInt() == place && piece["eid"].toInt() != 0)
+                return player.tables.row("equipment", piece["eid"].toInt())["both_hand"].toInt() != 1;
+        return false;
+    };
+    const double weapons = one(1) && one(2) ? 0.8 : 1; // two of them get in each other's way
+    const double attack = level["atk"].toNumber() + worn(player, hero, "atkPower") + property(hero, 1);
+    const double defence = level["def"].toNumber() + worn(player, hero, "defensivePower") + property(hero, 3);
+    const double load = level["load"].toNumber() + worn(player, hero, "load") + property(hero, 40);
+    const double health = (level["hp"].toNumber() + worn(player, hero, "hp")) * (1 + property(hero, 39));
+    const double damage = level["dmg_min"].toNumber() + level["dmg_max"].toNumber() + property(hero, 33) + property(hero, 34) +
+                          weapons * (worn(player, hero, "dmg_min") + worn(player, hero, "dmg_max"));
+    return static_cast<int>(std::ceil(attack + 2 * defence + 0.1 * health + 0.001 * load + 0.25 * damage));
+}
+
 std::int64_t marchSeconds(const Player& player, const Troops& troops, const Value& hero, const Place& target)
 {
     const Value& profile = player.state["player"];
     const double way = 15 * distance({profile["x"].toInt(), profile["y"].toInt()}, target);
     const double speed = 1 + pace(player, troops) + bonus::research(player, 25) + property(hero, 5) +
-                         bonus::vip(player, "marching_speed") + bonus::skill(player, 19) + bonus::buff(player, 19);
+                         bonus::vip(player, "marching_speed") + bonus::skill(player, 19) + bonus::buff(player, 19) +
+                         bonus::bodyLab(player, 4);
     return std::max<std::int64_t>(1, static_cast<std::int64_t>(std::ceil(way / speed)));
 }
 
@@ -88,8 +108,8 @@ int slots(const Player& player) { return static_cast<int>(player.city.effect(Mee
 double strength(const Player& player, const Troops& troops, const Value& hero, bool atHome)
 {
     const double all = 1 + bonus::research(player, 9) + bonus::research(player, 8) + bonus::vip(player, "troop_attack") +
-                       bonus::buff(player, 9) + bonus::buff(player, 17) + bonus::buff(player, 18) +
-                       (atHome ? bonus::buff(player, 13) : 0);
+                       bonus::buff(player, 7) + bonus::buff(player, 8) + bonus::buff(player, 17) + bonus::buff(player, 18) +
+                       bonus::bodyLab(player, 1) + (atHome ? bonus::buff(player, 15) : 0);
     double sum = levelOf(player, hero)["power"].toNumber();
     for (const auto& [id, count] : troops) {
         const Value& row = player.tables.row("bulletData", id);

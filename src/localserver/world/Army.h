@@ -21,6 +21,9 @@ int slots(const Player& player);
 /// Their weight in a fight.
 double strength(const Player& player, const Troops& troops, const Value& hero, bool atHome);
 
+/// What a hero is worth by himself, as his training counts it.
+int heroPower(const Player& player, const Value& hero);
+
 /// The units of a request, if they are at home and no more than `most`.
 Troops chosen(Player& player, const Value& list, std::int64_t most);
 /// The units of all marches that are out.

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "localserver/Bonuses.h"
+#include "localserver/Captives.h"
 #include "localserver/Counts.h"
 #include "localserver/Heroes.h"
 #include "localserver/LocalServer.h"
@@ -139,7 +140,7 @@ struct Garrison {
         double traps = 0;
         for (std::size_t i = 0; i < wall.size(); ++i)
             traps += wall.valueAt(i).toInt() * player.tables.row("trap", rt::num::parseDigits(wall.keyAt(i)))["power"].toNumber();
-        strength += traps * (1 + bonus::research(player, 14) + bonus::buff(player, 14));
+        strength += traps * (1 + bonus::research(player, 14) + bonus::buff(player, 16));
     }
 
     Tally suffer(World& world, Player& player, double share)
@@ -178,7 +179,7 @@ struct Garrison {
 /// Up to half of what no storage protects, as much as the march can carry.
 void plunder(World& world, March& march, Player& victim)
 {
-    const double safe = victim.city.effect(11, 1) * (1 + bonus::research(victim, 16) + bonus::buff(victim, 15));
+    const double safe = victim.city.effect(11, 1) * (1 + bonus::research(victim, 16) + bonus::buff(victim, 11));
     victim.stock.accrue();
     Cost loot;
     double sum = 0;
@@ -230,6 +231,15 @@ struct Party {
     }
 };
 
+void settleHeroes(World& world, March& attacker, const Outcome& outcome, bool surprise)
+{
+    constexpr double kCrushed = 0.75; ///< part of the troops
+    if (outcome.won)
+        captives::afterVictory(world, attacker, surprise);
+    else if (outcome.attackerLoss > kCrushed)
+        captives::afterDefeat(world, attacker);
+}
+
 void againstLocal(World& world, const Party& party)
 {
     March& attacker = party.leader;
@@ -250,6 +260,7 @@ void againstLocal(World& world, const Party& party)
             plunderLocal(world, *march, owner.level);
     tellBoth(world, attacker.owner, "", outcome, side(self, attacker.from, atk, heroOf(world, attacker)),
              side(owner, attacker.to, def, {}), reports::resources(attacker.cargo["res"]));
+    settleHeroes(world, attacker, outcome, !looted);
 }
 
 /// Things from a boss's list, drawn by chance.
@@ -341,6 +352,7 @@ void againstBase(World& world, March& attacker, const std::vector<March*>& allie
     }
     tellBoth(world, attacker.owner, victim->uid, outcome, side(self, attacker.from, atk, heroOf(world, attacker)),
              side(*owner, attacker.to, def, {}), reports::resources(attacker.cargo["res"]));
+    settleHeroes(world, attacker, outcome, true);
 }
 
 void againstHorde(World& world, March& attacker)

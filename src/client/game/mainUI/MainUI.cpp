@@ -183,6 +183,7 @@ void MainUI::createActivityButtons()
     activityBtn->setData(managers().activityManager->activitys);
     activityBtn->onTriggered(this, [](Event&) { managers().activityManager->openActivityWindow(); });
     warningBtn = button<WarningBtn>(grid, MainUIButtonID::jingBao);
+    warningBtn->setName("warning");
     warningBtn->onTriggered(this, &MainUI::openWatchTower);
     grid.addButton(MainUIButtonID::yunYingHuoDong);
     if (RoleData::gradeState == 0)

@@ -49,7 +49,9 @@ void TopBarUI::made()
     markBtn_ = button("markBtn", "mark-clickBtn", &TopBarUI::openBookmarks);
     searchBtn_ = button("searchBtn", "search-clickBtn", &TopBarUI::openSearch);
     thumbMapBtn_ = button("thumbMapBtn", "thumbMapBtnClick", &TopBarUI::openThumbMap);
-    button("march", "marchClick", &TopBarUI::openMarches)->moveTo(568, 164);
+    const auto marches = button("march", "marchClick", &TopBarUI::openMarches);
+    marches->setName("marches");
+    marches->moveTo(568, 164);
     homeBtn_->setName("home");
     markBtn_->setName("bookmarks");
     searchBtn_->setName("search");

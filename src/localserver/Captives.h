@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "localserver/Using.h"
+
+namespace server {
+
+class Player;
+class World;
+struct March;
+
+/// Heroes who are held in a base that isn't their own.
+namespace captives {
+
+/// The winners of a fight about a base free who is held there. In a base that wasn't warned by an earlier
+/// raid they also catch its hero, if they have a cage.
+void afterVictory(World& world, const March& attacker, bool surprise);
+/// A hero whose troops were crushed stays behind.
+void afterDefeat(World& world, March& attacker);
+void revive(Player& player, const std::string& hero);
+
+} // namespace captives
+} // namespace server
