@@ -1,5 +1,8 @@
 #include "client/Manager/ExploreManager.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/HeroManager.h"
 #include "client/Manager/NavManager.h"
@@ -7,17 +10,26 @@
 #include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
+#include "client/game/city/BuildingID.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/explore/ExploreBtn.h"
+#include "client/game/explore/ExplorePops.h"
+#include "client/game/explore/ExploreScreen.h"
+#include "client/game/explore/SelectHeroScreen.h"
 #include "client/game/mainUI/MainUI.h"
-#include "client/game/window/screens/ClosedScreen.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
+#include "client/vo/record/Records.h"
+#include "runtime/controls/PopUpManager.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
+
+class ChooseSceneScreen;
+
 namespace {
 
 constexpr int kVipLevel = 5;
@@ -36,14 +48,52 @@ void ExploreManager::openExploreHandler(int slot)
     if (hallIsLow())
         return showTipPop();
     if (isLocked(slot))
-        return _sceneManager.vipManager->openVipScreen();
+        return PopUpManager::addPopUp(make<OpenExplorePop>());
     initValue(slot);
     openExploreScreen();
 }
 
 void ExploreManager::showTipPop() { Alerts::tell($("训练功能将在主城5级的时候解锁")); }
 
-void ExploreManager::openExploreScreen() { ClosedScreen::open(UIType::EXPLORE_SCREEN, $("Training")); }
+void ExploreManager::openExploreScreen()
+{
+    _sceneManager.navManager->initNavigator({
+        {UIType::EXPLORE_SCREEN,
+         {screen<ExploreScreen>(),
+          true,
+          {{"complete", NavManager::closeNav},
+           {ExploreScreen::CHOOSE_SCENE, UIType::EXPLORE_CHOOSE_SCREEN},
+           {ExploreScreen::CHOOSE_HERO, SelectHeroScreen::NAME}}}},
+        {UIType::EXPLORE_CHOOSE_SCREEN, {screen<ChooseSceneScreen>(), false, {{"complete", UIType::EXPLORE_SCREEN}}}},
+        {SelectHeroScreen::NAME, {screen<SelectHeroScreen>(), false, {{"complete", UIType::EXPLORE_SCREEN}}}},
+    });
+}
+
+int ExploreManager::getHeroPower(const HeroVO& hero)
+{
+    const double damage = (hero.getMinDmg() + hero.getMaxDmg()) * 0.5;
+    return num::toInt(std::ceil(hero.getAttack() + 2 * hero.getDefence() + 0.1 * hero.getHp() + 0.001 * hero.getHeroLoad() +
+                                0.5 * damage));
+}
+
+double ExploreManager::getEfficiency(const HeroVO& hero, int sceneId)
+{
+    return std::clamp(getHeroPower(hero) / std::max(1.0, static_cast<double>(RDiscovery::get(sceneId).scenelevel())), 0.5, 1.2);
+}
+
+double ExploreManager::getSceneExp(int sceneId) const
+{
+    const auto shelves = _sceneManager.buildingManager->getBuildingsById(BuildingID::shuJia);
+    const double bonus = shelves.empty() ? 0 : BuildingManager::getEffect(BuildingID::shuJia, shelves[0]->lv, 1);
+    return RDiscovery::get(sceneId).exp() * (1 + bonus);
+}
+
+int ExploreManager::getExpPerHour(const HeroVO& hero, int sceneId) const
+{
+    return num::toInt(std::ceil(getSceneExp(sceneId) * getEfficiency(hero, sceneId)));
+}
+
+int ExploreManager::getSpeedUpExp(int sceneId) const { return num::toInt(std::ceil(getSceneExp(sceneId))); }
 
 void ExploreManager::initValue(int eid)
 {

@@ -32,6 +32,15 @@ public:
     /// "C" to "S"; null below 0.
     static const char* getRateStrByNum(double value);
 
+    // What a training yields. A scene that doesn't exist yields nothing.
+    /// How able a hero is, all in all.
+    static int getHeroPower(const HeroVO& hero);
+    /// Share of the scene's experience that the hero reaches, 0.5 to 1.2.
+    static double getEfficiency(const HeroVO& hero, int sceneId);
+    int getExpPerHour(const HeroVO& hero, int sceneId) const;
+    /// Experience that a speed-up gives at once.
+    int getSpeedUpExp(int sceneId) const;
+
     /// Ends the training of the VIPs' slot.
     void closeExploreScreen();
     bool isLocked(int slot) const;
@@ -42,6 +51,10 @@ public:
     void getExploreInfo(int slot);
     /// The mark on the slot in the town.
     void showOrHideExploreBtn(int slot, bool show);
+
+private:
+    /// Experience an hour, raised by the bookshelf.
+    double getSceneExp(int sceneId) const;
 };
 
 } // namespace game

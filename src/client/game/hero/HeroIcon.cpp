@@ -15,6 +15,13 @@ const std::string kFolder = "assets/images/heroIcon/";
 
 HeroIcon::HeroIcon(Ref<HeroVO> hero, bool showsLevel) : hero_(std::move(hero)), showsLevel_(showsLevel) {}
 
+Ref<HeroIcon> HeroIcon::ofCaptive(const Value& captive)
+{
+    const auto hero = make<HeroVO>();
+    hero->pic = captive["icon"].toInt();
+    return make<HeroIcon>(hero, false);
+}
+
 void HeroIcon::made()
 {
     Container::made();

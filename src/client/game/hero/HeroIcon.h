@@ -23,6 +23,9 @@ class HeroIcon : public Container {
 public:
     explicit HeroIcon(Ref<HeroVO> hero = {}, bool showsLevel = true);
 
+    /// Of a captive or a grave, as the server describes them.
+    static Ref<HeroIcon> ofCaptive(const Value& captive);
+
     const Ref<HeroVO>& heroVO() const { return hero_; }
     void setHeroVO(Ref<HeroVO> hero); ///< null shows the bare frame
     void refresh();

@@ -10,10 +10,12 @@
 #include "client/Manager/CityManager.h"
 #include "client/Manager/ExploreManager.h"
 #include "client/Manager/ItemManager.h"
+#include "client/Manager/NavManager.h"
 #include "client/Manager/QuestManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/Manager/VipManager.h"
 #include "client/core/SceneManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/alliance/HelpSprite.h"
 #include "client/game/alliance/RecommendBtn.h"
 #include "client/game/attendance/AttendanceBtn.h"
@@ -41,7 +43,6 @@
 #include "client/game/mainUI/WarningBtn.h"
 #include "client/game/map/view/ReturnArrow.h"
 #include "client/game/quest/RecommendSprite.h"
-#include "client/game/window/screens/ClosedScreen.h"
 #include "client/gameData/RoleData.h"
 #include "client/globals/GameType.h"
 #include "client/queue/QueueSprite.h"
@@ -52,6 +53,9 @@
 #include "runtime/display/Image.h"
 
 namespace game {
+
+class CemeteryScreen;
+
 namespace {
 
 constexpr int kChatOverlap = 12; // of screens
@@ -215,7 +219,9 @@ void MainUI::createTownButtons()
 
     cemeteryBtn = town.addNew<CemeteryBtn>();
     cemeteryBtn->moveTo(2200, 1700);
-    cemeteryBtn->on("triggered", this, [](Event&) { ClosedScreen::open(UIType::CEMETERY_SCREEN, $("墓地")); });
+    cemeteryBtn->on("triggered", this, [](Event&) {
+        managers().navManager->showScreen(screen<CemeteryScreen>(), UIType::CEMETERY_SCREEN);
+    });
 }
 
 // What changes.

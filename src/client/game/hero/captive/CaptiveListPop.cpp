@@ -10,7 +10,6 @@
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
-#include "client/vo/HeroVO.h"
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/controls/List.h"
 
@@ -34,7 +33,7 @@ Ref<DisplayObject> row(const Value& captive)
 {
     const auto view = make<RowView>(kWidth);
     const auto picture = make<Container>();
-    picture->addNew<HeroIcon>(HeroVO::fromServer(captive), false);
+    picture->add(HeroIcon::ofCaptive(captive));
     const auto cage = picture->addNew<ImageLoader>();
     cage->resize(88, 88);
     cage->moveTo(6, 6);

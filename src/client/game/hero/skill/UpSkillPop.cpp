@@ -45,7 +45,6 @@ void UpSkillPop::initUI()
 {
     setTitle($(skill_->name));
     const double top = topHeight;
-    HeroSkillView::createPicture(skill_->icon);
     const auto picture = add(HeroSkillView::createPicture(skill_->icon));
     picture->moveTo(kEdge, top + 10);
     level_ =

@@ -9,6 +9,7 @@
 #include "client/game/Game.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/equip/EquipmentIcon.h"
+#include "client/game/hero/HeroChoiceList.h"
 #include "client/game/hero/HeroEquipList.h"
 #include "client/game/map/BaseTileType.h"
 #include "client/game/map/UI/DispatchHeroListItem.h"
@@ -20,9 +21,6 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
-#include "client/vo/HeroState.h"
-#include "client/vo/record/Records.h"
-#include "runtime/controls/List.h"
 #include "runtime/core/Loop.h"
 
 namespace game {
@@ -35,16 +33,6 @@ constexpr double kBottomHeight = 85;
 constexpr int kWeapon = 1, kArmour = 2; // kinds of slots
 constexpr int kGuideHall = 5;           // from this level on the player knows how to march
 constexpr const char* kWarnWithoutHero = "showNoHeroDispatchAlert";
-
-/// The place of a hero who hasn't come yet; `row` is that of his table.
-Ref<HeroVO> placeholder(int row)
-{
-    const RHeroType& type = RHeroType::get(row);
-    const auto hero = make<HeroVO>();
-    hero->pic = type.icon();
-    hero->unlockLevel = type.unlock();
-    return hero;
-}
 
 } // namespace
 
@@ -61,14 +49,12 @@ void DispatchHeroScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     setTitle($("选择幸存者"));
-    list_ = addNew<List>();
+    list_ = addNew<HeroChoiceList>(NAME);
     list_->resize(640, h() - kBottomHeight);
-    list_->setSelectable(false);
-    list_->setRowHeight(DispatchHeroListItem::HEIGHT);
-    list_->setRowContent([this](const Value& hero) { return createRow(hero); });
+    list_->on(HeroChoiceList::HERO_CHOSEN, this, &DispatchHeroScreen::onHeroChosen);
     createBottom();
-    showHeros();
-    _sceneManager.heroManager->on(HeroManager::HERO_DATA_UPDATE, this, &DispatchHeroScreen::showHeros);
+    list_->showHeros();
+    _sceneManager.heroManager->on(HeroManager::HERO_DATA_UPDATE, this, [this](Event&) { list_->showHeros(); });
     startGuide();
 }
 
@@ -82,67 +68,17 @@ void DispatchHeroScreen::createBottom()
     selectTroopBtn->moveTo((640 - 230) / 2.0, top + 12);
 }
 
-// The list.
-
-void DispatchHeroScreen::showHeros()
+void DispatchHeroScreen::onHeroChosen()
 {
-    Value heros = Value::list();
-    HeroVO* idle = nullptr;
-    for (const Ref<HeroVO>& hero : _sceneManager.heroManager->heros) {
-        hero->isSelect = false;
-        heros.push(Value(hero));
-        if (!idle && hero->isUnlocked && hero->state == HeroState::IN_CITY)
-            idle = hero;
-    }
-    for (int place = static_cast<int>(heros.size()); place < RHeroType::recordsLength(); ++place)
-        heros.push(Value(placeholder(place + 1)));
-    list_->setDataProvider(std::move(heros));
-    select(idle);
-    list_->setScrollPosition({});
-}
-
-Ref<DisplayObject> DispatchHeroScreen::createRow(const Value& hero)
-{
-    const auto row = make<DispatchHeroListItem>(Ref<HeroVO>(hero.native<HeroVO>()), NAME);
-    row->on(DispatchHeroListItem::DISPATCH_LIST_ITEM_SELECTED, this, &DispatchHeroScreen::onRowSelected);
-    return row;
-}
-
-DispatchHeroListItem* DispatchHeroScreen::rowOf(const Value& hero) const
-{
-    return static_cast<DispatchHeroListItem*>(list_->contentOf(hero));
-}
-
-void DispatchHeroScreen::select(HeroVO* chosen)
-{
-    for (const Ref<HeroVO>& hero : _sceneManager.heroManager->heros) {
-        hero->isSelect = hero.get() == chosen;
-        if (DispatchHeroListItem* row = rowOf(Value(hero)))
-            row->refresh();
-    }
-}
-
-void DispatchHeroScreen::onRowSelected(const Value& row)
-{
-    auto* hero = row.native<HeroVO>();
-    select(hero->isSelect ? nullptr : hero);
     if (FirstGuideManager& guide = FirstGuideManager::getInstance(); guide.isAt(GUIDE_STEP, 2))
         guide.goNext();
-}
-
-HeroVO* DispatchHeroScreen::selected() const
-{
-    for (const Ref<HeroVO>& hero : _sceneManager.heroManager->heros)
-        if (hero->isSelect)
-            return hero;
-    return nullptr;
 }
 
 // On to the troops.
 
 void DispatchHeroScreen::onSelectTroop()
 {
-    if (const HeroVO* hero = selected())
+    if (const HeroVO* hero = list_->selected())
         checkHero(*hero);
     else
         checkNoHero();
@@ -181,7 +117,7 @@ void DispatchHeroScreen::openTroops()
 {
     const bool boss = BaseTileType::isNormalBoss(tileType) || BaseTileType::isEliteBoss(tileType);
     const Value properties =
-        Value::object({{"tileType", tileType}, {"oprateData", oprateData}, {"hvo", Value(Ref<HeroVO>(selected()))}});
+        Value::object({{"tileType", tileType}, {"oprateData", oprateData}, {"hvo", Value(Ref<HeroVO>(list_->selected()))}});
     if (boss)
         _sceneManager.navManager->showKeptScreen(screen<DispatchSoldierScreen_Boss>(), DispatchSoldierScreen_Boss::NAME,
                                                  {{"complete", NAME}}, properties);
@@ -204,18 +140,18 @@ void DispatchHeroScreen::startGuide()
     if (!canLearn)
         return FirstGuideManager::getInstance().setComplete(GUIDE_TAG);
     FirstGuideManager::getInstance().show(GUIDE_STEP, 1);
-    Loop::get().after(1, this, [this] { select(nullptr); });
+    Loop::get().after(1, this, [this] { list_->select(nullptr); });
 }
 
 Rect DispatchHeroScreen::getHeroCheckRect4Guide() const
 {
-    const DispatchHeroListItem* row = rowOf(list_->dataProvider()->itemAt(0));
+    const DispatchHeroListItem* row = list_->firstRow();
     return row ? row->checkBg->bounds(Game::instance) : Rect{};
 }
 
 Rect DispatchHeroScreen::getEquipRect4Guide(int index) const
 {
-    const DispatchHeroListItem* row = rowOf(list_->dataProvider()->itemAt(0));
+    const DispatchHeroListItem* row = list_->firstRow();
     return row ? row->equipList->equips.at(index)->bounds(Game::instance) : Rect{};
 }
 

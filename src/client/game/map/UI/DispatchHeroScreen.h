@@ -1,17 +1,11 @@
 #pragma once
 
-#include <vector>
-
 #include "client/core/BaseScreen.h"
 #include "client/vo/HeroVO.h"
 
-namespace rt {
-class List;
-}
-
 namespace game {
 
-class DispatchHeroListItem;
+class HeroChoiceList;
 
 /// The first step of a march: which hero leads it, if any.
 class DispatchHeroScreen : public BaseScreen {
@@ -39,12 +33,7 @@ protected:
 
 private:
     void createBottom();
-    void showHeros();
-    Ref<DisplayObject> createRow(const Value& hero);
-    DispatchHeroListItem* rowOf(const Value& hero) const;
-    void select(HeroVO* hero);
-    void onRowSelected(const Value& hero);
-    HeroVO* selected() const;
+    void onHeroChosen();
 
     void onSelectTroop();
     void checkHero(const HeroVO& hero);
@@ -52,7 +41,7 @@ private:
     void openTroops();
     void startGuide();
 
-    Ref<List> list_;
+    Ref<HeroChoiceList> list_;
 };
 
 } // namespace game

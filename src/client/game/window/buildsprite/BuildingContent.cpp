@@ -4,12 +4,14 @@
 
 #include "client/game/city/BuildingID.h"
 #include "client/game/city/buildingContent/Academy.h"
+#include "client/game/city/buildingContent/BodyLabContent.h"
 #include "client/game/city/buildingContent/Watch.h"
+#include "client/game/hero/captive/PrisonContent.h"
+#include "client/game/warRoom/WarRoom.h"
 #include "client/game/window/buildsprite/CommonContent.h"
 #include "client/game/window/buildsprite/Resource.h"
 #include "client/game/window/buildsprite/Storage.h"
 #include "client/game/window/buildsprite/Survivor.h"
-#include "client/game/warRoom/WarRoom.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
@@ -35,6 +37,8 @@ Ref<BuildingContent> BuildingContent::factory(int buildingID, int level, Buildin
     case BuildingID::cangKu: return make<Storage>(parent);
     case BuildingID::huiYiShi: return make<WarRoom>(parent);
     case BuildingID::keYanShiYanShi: return make<Academy>(parent);
+    case BuildingID::qiuLong: return make<PrisonContent>(parent);
+    case BuildingID::rentishiyanshi: return make<BodyLabContent>(parent);
     case BuildingID::liaoWangTa: return make<Watch>(parent);
     default: return make<CommonContent>(parent);
     }

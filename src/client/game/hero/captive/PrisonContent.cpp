@@ -1,0 +1,86 @@
+#include "client/game/hero/captive/PrisonContent.h"
+
+#include <cmath>
+
+#include "client/baseUI/PageBar.h"
+#include "client/core/TimeCounter.h"
+#include "client/game/hero/captive/PrisonHeroItem.h"
+#include "client/game/moreInfo/BuildingMoreInfoPanel.h"
+#include "client/game/window/screens/BuildingInfoScreen.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/net/SendMessage.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "runtime/controls/PopUpManager.h"
+#include "runtime/core/Loop.h"
+
+namespace game {
+namespace {
+
+constexpr double kInfoHeight = 80;
+
+} // namespace
+
+void PrisonContent::made()
+{
+    BuildingContent::made();
+    const double bottom = BuildingInfoScreen::contentHeight - PageBar::HEIGHT;
+    list_ = addNew<List>();
+    list_->setSelectable(false);
+    list_->setRowHeight(PrisonHeroItem::HEIGHT);
+    list_->resize(640, bottom - kInfoHeight);
+    list_->setRowContent([this](const Value& captive) { return make<PrisonHeroItem>(captive, pages_->page()); });
+    none_ = add(DisplayUtil::createLabel($("暂无英雄"), {.y = 60, .size = 24, .align = Align::Center, .width = 640}));
+
+    const auto info = DisplayUtil::createBtn1($("More Information"), this,
+                                              {this, [](Event&) { PopUpManager::addPopUp(make<BuildingMoreInfoPanel>()); }},
+                                              DisplayUtil::BUTTON_BLUE);
+    info->resize(250, 60);
+    info->moveTo((640 - 250) / 2, bottom - kInfoHeight + 10);
+    const auto ask = [](int page) { SendMessage::sendGetPrisonHeroList(page, MAX_PAGE_SIZE); };
+    pages_ = addNew<PageBar>(MAX_PAGE_SIZE, ask);
+    pages_->setY(bottom);
+
+    Conn::onReply(Protocol::S_PRISON_HERO_LIST, this, &PrisonContent::showCaptives);
+    ask(1);
+}
+
+void PrisonContent::showCaptives(const Value& data)
+{
+    Value captives = Value::list();
+    const auto now = static_cast<double>(Loop::get().now());
+    for (Value captive : data["captive"].items()) {
+        const double seconds = captive["remainTime"].toNumber();
+        captive.set("etime", seconds);
+        captive.set("startTime", now);
+        captive.set("remainTime", seconds * 1000);
+        captives.push(captive);
+    }
+    none_->setVisible(captives.empty());
+    if (!captives.empty())
+        TimeCounter::getInstance().attach(this);
+    list_->setDataProvider(std::move(captives));
+    pages_->setTotal(data["total"].toInt());
+    if (pages_->page() > pages_->pages())
+        pages_->turnTo(pages_->page() - 1);
+}
+
+void PrisonContent::updateTime()
+{
+    const auto now = static_cast<double>(Loop::get().now());
+    bool counts = false;
+    const ListCollection& captives = *list_->dataProvider();
+    for (int i = 0; i < captives.length(); ++i) {
+        Value captive = captives.itemAt(i);
+        if (captive["remainTime"].toNumber() >= 0)
+            captive.set("remainTime", captive["etime"].toNumber() * 1000 - (now - captive["startTime"].toNumber()));
+        counts = counts || captive["remainTime"].toNumber() > 0;
+        if (auto* row = static_cast<PrisonHeroItem*>(list_->contentOf(captive)))
+            row->refresh();
+    }
+    if (!counts)
+        TimeCounter::getInstance().detach(this);
+}
+
+} // namespace game

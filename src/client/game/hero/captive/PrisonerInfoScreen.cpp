@@ -1,0 +1,56 @@
+#include "client/game/hero/captive/PrisonerInfoScreen.h"
+
+#include "client/game/equip/EquipmentIcon.h"
+#include "client/game/hero/HeroIcon.h"
+#include "client/textures/AssetsTagInXml.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+#include "client/vo/HeroVO.h"
+#include "client/vo/record/Records.h"
+#include "runtime/controls/ImageLoader.h"
+
+namespace game {
+
+SCREEN(PrisonerInfoScreen)
+
+PrisonerInfoScreen::PrisonerInfoScreen() : BaseScreen(AssetsTagInXml::PRISON) {}
+void PrisonerInfoScreen::assetsLoaded()
+{
+    add(DisplayUtil::createRoundRect(120, 10, 400, 50, 1));
+    add(DisplayUtil::createLabel(captive_["name"].toText() + "  " + $("LV{0}", captive_["lv"]),
+                                 {.x = 120, .y = 20, .size = 24, .color = 0xFFFFFF, .bold = true, .align = Align::Center, .width = 400}));
+    add(DisplayUtil::createLabel($("所属玩家:") + captive_["username"].toText(), {.y = 70, .align = Align::Center, .width = 640}));
+    const auto picture = addNew<ImageLoader>();
+    picture->resize(368, 420);
+    picture->moveTo(136, 105);
+    picture->setSource(HeroIcon::getHeroPicPath(captive_["icon"].toInt(), HeroPictureType::TYPE_1));
+    const auto lock = MapUIUtils::createImage("ammoLock", this);
+    lock->setScale(0.5);
+    lock->moveTo((640 - lock->width()) / 2, 520 - lock->height());
+    addEquips(540);
+}
+
+void PrisonerInfoScreen::addEquips(double y)
+{
+    constexpr double kStep = EquipmentIcon::SIZE + 16;
+    const double left = (640 - HeroVO::MAX_EQUIPMENT_NUM * kStep + 16) / 2;
+    for (int i = 0; i < HeroVO::MAX_EQUIPMENT_NUM; ++i) {
+        const Value& equip = captive_["equips"][static_cast<std::size_t>(i)];
+        const std::string id = equip["eid"].toText(), kind = equip["posType"].toText();
+        const bool worn = !id.empty() && id != "0";
+        const auto frame = MapUIUtils::createImage(worn                            ? "80-80-" + equip["qlv"].toText()
+                                                   : !kind.empty() && kind != "0" ? "80-80-0-" + kind
+                                                                                   : "80-80-0",
+                                                   this);
+        frame->moveTo(left + i * kStep, y);
+        if (!worn)
+            continue;
+        const auto icon = addNew<ImageLoader>();
+        icon->resize(68, 68);
+        icon->moveTo(frame->x() + 6, y + 6);
+        icon->setSource(EquipmentIcon::getEquipPath(REquipment::get(equip["eid"].toInt()).icon()));
+    }
+}
+
+} // namespace game
