@@ -18,6 +18,7 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/StringUtil.h"
 #include "client/utils/Utils.h"
 #include "client/vo/HeroVO.h"
 #include "runtime/controls/TextInput.h"
@@ -30,7 +31,6 @@ namespace {
 
 constexpr int kSignLength = 30;
 /// No space and no punctuation but the underscore.
-constexpr const char* kSignCharacters = R"(^ `~!@#$%\^&*()+=\-|{}[]<>'":;\\,./?)";
 constexpr double kTextX = 145;
 
 } // namespace
@@ -120,7 +120,7 @@ void ProfileScreen::addSign(Container& head, const std::string& sign)
     input->moveTo(kTextX, 64);
     input->resize(370, 50);
     input->setMaxChars(kSignLength);
-    input->setRestrict(kSignCharacters);
+    input->setRestrict(StringUtil::NO_PUNCTUATION);
     input->setReturnKey(ReturnKey::Done);
     input->setText(sign);
     input->setEditable(isMe());
