@@ -17,13 +17,13 @@
 #include "client/game/item/ItemEffectType.h"
 #include "client/game/item/ItemType.h"
 #include "client/game/mainUI/MainUI.h"
-#include "client/utils/MapUIUtils.h"
 #include "client/game/map/view/WorldView.h"
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
 #include "client/net/SendMessage.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/PopUpManager.h"
@@ -114,8 +114,8 @@ Value ItemManager::contentsOf(const std::string& containId)
     Value contents = Value::list();
     for (const std::string& pair : text::split(containId, ";")) {
         const auto parts = text::split(pair, ",");
-        contents.push(Value::object({{"id", num::toInt(num::parse(parts[0]))},
-                                     {"num", parts.size() > 1 ? num::toInt(num::parse(parts[1])) : 0}}));
+        contents.push(Value::object(
+            {{"id", num::toInt(num::parse(parts[0]))}, {"num", parts.size() > 1 ? num::toInt(num::parse(parts[1])) : 0}}));
     }
     return contents;
 }
@@ -308,8 +308,7 @@ void ItemManager::showTreasuresPop(const Value& treasures)
 
 void ItemManager::openReNameScreen(const Value& item, const std::string& returnScreenId)
 {
-    _sceneManager.navManager->showScreen(screen<RenameScreen>(), UIType::RENAME_SCREEN,
-                                         {{"complete", NavManager::backTo(returnScreenId)}}, item);
+    _sceneManager.navManager->showServingScreen(screen<RenameScreen>(), UIType::RENAME_SCREEN, returnScreenId, item);
 }
 
 void ItemManager::openUseItemScreen(int itemType, int itemEffectType, const std::string& compleScreen, bool useComplete,

@@ -7,8 +7,7 @@
 
 namespace game {
 
-ItemDetail::ItemDetail(const Value& data)
-    : RowView(520, {10, 6, 20, 6}, 12), id_(data["id"].toInt()), num_(data["num"].toInt())
+ItemDetail::ItemDetail(const Value& data) : RowView(520, {10, 6, 20, 6}, 12), id_(data["id"].toInt()), num_(data["num"].toInt())
 {
 }
 

@@ -3,10 +3,10 @@
 #include <map>
 
 #include "client/Manager/ItemManager.h"
+#include "client/baseUI/PriceButton.h"
 #include "client/core/SceneManager.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/item/SingleItem.h"
-#include "client/baseUI/PriceButton.h"
 #include "client/game/newbie/GuideManager.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"

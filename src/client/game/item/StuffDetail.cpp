@@ -27,7 +27,8 @@ void StuffDetail::made()
     RowView::made();
     const auto material = RComponent::get(id_);
     const auto picture = make<Container>();
-    const auto frame = picture->addNew<NineSlice>(LoadTexture::getTexture("80-80-" + std::to_string(quality_)), Component::rectBg_80);
+    const auto frame =
+        picture->addNew<NineSlice>(LoadTexture::getTexture("80-80-" + std::to_string(quality_)), Component::rectBg_80);
     frame->resize(kFrame, kFrame);
     const auto icon = picture->addNew<Icon>("");
     icon->setSource(MaterialIcon::getMaterialIconPath(material.icon()));
@@ -37,8 +38,8 @@ void StuffDetail::made()
         $("Lv.") + std::to_string(quality_),
         {.y = 3, .size = 16, .color = ink::BRIGHT, .align = Align::Center, .shrinks = true, .width = kBadgeWidth}));
     setIcon(picture);
-    setBody(DisplayUtil::createLabel(
-        material.name(), {.size = type::MEDIUM, .color = ink::BRIGHT, .bold = true, .wordWrap = true, .width = 300}));
+    setBody(DisplayUtil::createLabel(material.name(),
+                                     {.size = type::MEDIUM, .color = ink::BRIGHT, .bold = true, .wordWrap = true, .width = 300}));
     setSide(ItemManager::getNumSp(num_, "num1/"));
 }
 

@@ -9,6 +9,7 @@
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/List.h"
+#include "runtime/display/Image.h"
 
 namespace game {
 
@@ -16,14 +17,17 @@ SCREEN(ChangeProfileScreen)
 
 namespace {
 
-constexpr double kBarHeight = 90;
+constexpr double kBarHeight = 90, kCell = 124;
 constexpr int kColumns = 5;
 
 Ref<DisplayObject> portrait(const Value& entry)
 {
-    const auto icon = make<Icon>();
+    const auto cell = make<Container>();
+    cell->addNew<Quad>(kCell, kCell)->setAlpha(0); // room for the mark of the chosen one
+    const auto icon = cell->addNew<Icon>();
     icon->setSource(HeroIcon::getRoleIconPath(entry["index"].toInt()));
-    return icon;
+    icon->moveTo((kCell - 100) / 2, (kCell - 100) / 2);
+    return cell;
 }
 
 } // namespace

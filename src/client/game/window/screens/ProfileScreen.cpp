@@ -103,7 +103,8 @@ void ProfileScreen::addHead(const Value& player)
     const auto icon = head->addNew<Icon>("100-100-0");
     icon->setSource(HeroIcon::getRoleIconPath(player["icon"].toInt()));
     icon->moveTo(25, 18);
-    head->add(DisplayUtil::createLabel(player["role"].toText(), {.x = kTextX, .y = 22, .size = 26, .color = 0xFFFFFF, .bold = true}));
+    head->add(
+        DisplayUtil::createLabel(player["role"].toText(), {.x = kTextX, .y = 22, .size = 26, .color = 0xFFFFFF, .bold = true}));
     addSign(*head, player["sign"].toText());
     addJoinButton(*head, player["legion"]);
     addFigures(*head, player);
@@ -135,8 +136,8 @@ void ProfileScreen::addJoinButton(Container& head, const Value& alliance)
     if (isMe() || !RoleData::allianceId.empty() || alliance.toText().empty())
         return;
     allianceId_ = alliance.toText();
-    const auto join =
-        DisplayUtil::createIconBtn("newMainUI/new_allianceBtn", {}, LoadTexture::COMMON, &head, {this, &ProfileScreen::joinAlliance});
+    const auto join = DisplayUtil::createIconBtn("newMainUI/new_allianceBtn", {}, LoadTexture::COMMON, &head,
+                                                 {this, &ProfileScreen::joinAlliance});
     join->setName("join");
     join->moveTo(525, 50);
 }

@@ -54,8 +54,10 @@ void RenameScreen::assetsLoaded()
     left_ = addLine(246);
     longest_ = addLine(272);
     shortest_ = addLine(298);
-    ok_ = DisplayUtil::createBtn1($("OK"), this, {this, [this](Event&) { SendMessage::sendUseItem(item_["id"].toInt(), 1, sendName); }},
+    ok_ = DisplayUtil::createBtn1($("OK"), this,
+                                  {this, [this](Event&) { SendMessage::sendUseItem(item_["id"].toInt(), 1, sendName); }},
                                   DisplayUtil::BUTTON_GREEN);
+    ok_->setName("ok");
     ok_->resize(195, 60);
     ok_->moveTo((640 - 195) / 2.0, 350);
     ok_->setVisible(false);
@@ -97,16 +99,22 @@ void RenameScreen::updateView()
 {
     if (!input_ || item_.isNull())
         return;
-    left_->setText($("12 Characters Left"));
+    showLeft();
     longest_->setText($("最大12个字符"));
     shortest_->setText($("Minimum of three characters"));
-    hint_->setText($(renamesPlayer() ? "提示:玩家名称只能以字符，数字和下划线组成" : "提示:据点名称只能以字符，数字和下划线组成"));
+    hint_->setText(
+        $(renamesPlayer() ? "提示:玩家名称只能以字符，数字和下划线组成" : "提示:据点名称只能以字符，数字和下划线组成"));
     input_->setPrompt($(renamesPlayer() ? "Player Name" : "据点名称"));
+}
+
+void RenameScreen::showLeft()
+{
+    left_->setText($("{0} Characters Left", maxNameLength - static_cast<int>(text::length(input_->text()))));
 }
 
 void RenameScreen::onText()
 {
-    left_->setText($("{0} Characters Left", maxNameLength - static_cast<int>(text::length(input_->text()))));
+    showLeft();
     test();
     ok_->setVisible(false);
 }

@@ -30,6 +30,7 @@ private:
     bool renamesPlayer() const;
     Ref<Label> addLine(double y);
     void createInput();
+    void showLeft();
     void onText();
     void test();
     void askServer();
