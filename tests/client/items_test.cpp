@@ -82,7 +82,7 @@ TEST_F(Items, TheBagFollowsWhatIsUsedAndGot)
     first<GameSlider>()->setValue(3);
     tap(button("Use", *PopUpManager::topPopUp()->asContainer()));
     EXPECT_EQ(taken(), Texts{R"(211 {"id":1201,"num":3,"param":null,"removeloading":1})"});
-    EXPECT_FALSE(PopUpManager::topPopUp());
+    EXPECT_FALSE(first<GameSlider>());
 
     change("[[1203,0],[1201,0]]");
     EXPECT_TRUE(rows().empty());
@@ -104,7 +104,7 @@ TEST_F(Items, TheStoreSellsIntoTheBagAndUsesWhatIsThere)
                 return dynamic_cast<SingleItem*>(first<List>(*first<ItemScreen>())->contentOf(each));
         return nullptr;
     };
-    EXPECT_FALSE(row(kVip)->itemBtn->isEnabled());
+    EXPECT_FALSE(row(kVip)->itemBtn->enabled());
     EXPECT_TRUE(reads("会议室等级达到90级别才能使用"));
 
     SingleItem* const day = row(1002);
@@ -120,7 +120,7 @@ TEST_F(Items, TheStoreSellsIntoTheBagAndUsesWhatIsThere)
     EXPECT_EQ(taken(), Texts{R"(211 {"id":1002,"num":1,"param":null,"removeloading":1})"});
     change("[[1002,0]]");
     ASSERT_TRUE(button("own:0", *day));
-    EXPECT_FALSE(button("own:0", *day)->isEnabled());
+    EXPECT_FALSE(button("own:0", *day)->enabled());
 }
 
 TEST_F(Items, EachOpenedBoxShowsItsOwnContents)
