@@ -336,9 +336,8 @@ void BuildingManager::openBuildingWindow()
 
 void BuildingManager::openByResScreen(const std::string& needType, const std::string& returnScreenId)
 {
-    _sceneManager.navManager->showScreen(screen<BuyResourceScreen>(), UIType::BUY_RESOURCE,
-                                         {{"complete", NavManager::backTo(returnScreenId)}},
-                                         Value::object({{"needType", needType}}));
+    _sceneManager.navManager->showServingScreen(screen<BuyResourceScreen>(), UIType::BUY_RESOURCE, returnScreenId,
+                                                Value::object({{"needType", needType}}));
 }
 
 } // namespace game

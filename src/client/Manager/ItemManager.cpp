@@ -13,25 +13,28 @@
 #include "client/game/city/CostData.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/float_notice/FloatNotice.h"
+#include "client/game/item/BoxDetailPop.h"
 #include "client/game/item/ItemEffectType.h"
 #include "client/game/item/ItemType.h"
 #include "client/game/mainUI/MainUI.h"
-#include "client/utils/MapUIUtils.h"
 #include "client/game/map/view/WorldView.h"
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
-#include "client/game/window/screens/ClosedScreen.h"
 #include "client/net/SendMessage.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "runtime/controls/PopUpManager.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
 #include "runtime/display/Image.h"
 
 namespace game {
 
+class ItemScreen;
+class RenameScreen;
 class UseBuildingItemScreen;
 class UseItemScreen;
 
@@ -106,6 +109,17 @@ static void announce(const RItem& item, int notice, int sound)
     SoundManager::getInstance().playEffect(sound);
 }
 
+Value ItemManager::contentsOf(const std::string& containId)
+{
+    Value contents = Value::list();
+    for (const std::string& pair : text::split(containId, ";")) {
+        const auto parts = text::split(pair, ",");
+        contents.push(Value::object(
+            {{"id", num::toInt(num::parse(parts[0]))}, {"num", parts.size() > 1 ? num::toInt(num::parse(parts[1])) : 0}}));
+    }
+    return contents;
+}
+
 void ItemManager::announceUse(std::int32_t id)
 {
     const auto item = RItem::get(id);
@@ -115,13 +129,7 @@ void ItemManager::announceUse(std::int32_t id)
     announce(item, chest ? kChestOpened : kItemUsed, item.soundeffect());
     if (!chest || item.containId().empty())
         return;
-    Value contents = Value::list();
-    for (const std::string& pair : text::split(item.containId(), ";")) {
-        const auto parts = text::split(pair, ",");
-        contents.push(Value::object({{"id", num::toInt(num::parse(parts[0]))},
-                                     {"num", parts.size() > 1 ? num::toInt(num::parse(parts[1])) : 0}}));
-    }
-    showTreasuresPop(Value::object({{"itemId", id}, {"data", contents}, {"isItem", true}}));
+    showTreasuresPop(Value::object({{"itemId", id}, {"data", contentsOf(item.containId())}, {"isItem", true}}));
 }
 
 void ItemManager::announceGain(std::int32_t id)
@@ -284,13 +292,23 @@ void ItemManager::alertBuyDiamond()
     Alerts::ask($("你没有足够的金币，是否购买金币?"), openStore);
 }
 
-void ItemManager::openItemWindow() { ClosedScreen::open(UIType::ITEM, $("Items")); }
-
-void ItemManager::showTreasuresPop(const Value&) {}
-
-void ItemManager::openReNameScreen(const Value&, const std::string& returnScreenId)
+void ItemManager::openItemWindow()
 {
-    ClosedScreen::open(UIType::RENAME_SCREEN, {}, NavManager::backTo(returnScreenId));
+    _sceneManager.navManager->initNavigator({{UIType::ITEM, {screen<ItemScreen>(), true, {{"complete", NavManager::closeNav}}}}});
+}
+
+void ItemManager::showTreasuresPop(const Value& treasures)
+{
+    constexpr int kRowHeight = 83, kMostRows = 5;
+    const int height = (std::min<int>(kMostRows, static_cast<int>(treasures["data"].size())) + 1) * kRowHeight;
+    const auto pop = make<BoxDetailPop>(height + height % 2);
+    PopUpManager::addPopUp(pop);
+    pop->setData(treasures);
+}
+
+void ItemManager::openReNameScreen(const Value& item, const std::string& returnScreenId)
+{
+    _sceneManager.navManager->showServingScreen(screen<RenameScreen>(), UIType::RENAME_SCREEN, returnScreenId, item);
 }
 
 void ItemManager::openUseItemScreen(int itemType, int itemEffectType, const std::string& compleScreen, bool useComplete,

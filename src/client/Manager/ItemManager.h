@@ -64,6 +64,8 @@ public:
     /// Chooses a new name for the player or the base, and uses the item for it.
     void openReNameScreen(const Value& item, const std::string& returnScreenId = {});
 
+    /// The items of a chest, {id, num} each, from its column `containId`.
+    static Value contentsOf(const std::string& containId);
     static std::string getItemIconPath(int index);
     /// A count in pictures of digits, named `prefix` and the digit.
     static Ref<Container> getNumSp(int value, const std::string& prefix, const std::string& atlasName = "common",

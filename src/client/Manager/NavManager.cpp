@@ -32,6 +32,15 @@ void NavManager::showKeptScreen(const ScreenClass& cls, const std::string& name,
     show(cls, name, std::move(events), std::move(properties), true);
 }
 
+void NavManager::showServingScreen(const ScreenClass& cls, const std::string& name, const std::string& returnScreenId,
+                                   Value properties)
+{
+    ScreenEvents events{{"complete", backTo(returnScreenId)}};
+    if (const ScreenItem* known = navigator_ ? navigator_->getScreen(name) : nullptr)
+        events = known->events;
+    show(cls, name, std::move(events), std::move(properties), false);
+}
+
 void NavManager::show(const ScreenClass& cls, const std::string& name, ScreenEvents events, Value properties, bool kept)
 {
     if (!navigator_)

@@ -41,6 +41,9 @@ public:
     void showScreen(const ScreenClass& cls, const std::string& name, ScreenEvents events = {}, Value properties = {});
     /// The same for a screen that lives until the window closes: coming back to it finds it as it was left.
     void showKeptScreen(const ScreenClass& cls, const std::string& name, ScreenEvents events = {}, Value properties = {});
+    /// The same for a screen that serves a purpose: a known id gets the new properties, and leads back where it first
+    /// did until the window closes.
+    void showServingScreen(const ScreenClass& cls, const std::string& name, const std::string& returnScreenId, Value properties);
     /// Calls `updateView` of the open screen if it is of this class.
     void updateActiveScreen(const ScreenClass& cls);
     /// Closes every screen; while one slides, as soon as it has come to rest.

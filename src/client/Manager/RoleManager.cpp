@@ -172,8 +172,8 @@ std::string RoleManager::getOperationIcon(std::int32_t type)
 
 void RoleManager::openChangeImageScreen(const Value& item, const std::string& returnScreenId)
 {
-    _sceneManager.navManager->showScreen(screen<ChangeProfileScreen>(), UIType::CHANGE_PROFILE_IMAGE,
-                                         {{"complete", NavManager::backTo(returnScreenId)}}, item);
+    _sceneManager.navManager->showServingScreen(screen<ChangeProfileScreen>(), UIType::CHANGE_PROFILE_IMAGE, returnScreenId,
+                                                item);
 }
 
 } // namespace game

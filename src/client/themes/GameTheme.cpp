@@ -23,7 +23,7 @@ void GameTheme::initialize()
     largeBrightTextFormat_ = {.size = 28, .color = 0xFFFFFF};
     blackTextFormat_ = {.size = 18, .color = DARK_TEXT_COLOR};
     tabbarTextFormat_ = {.size = 18, .color = 0xFFFFFF, .bold = true};
-    radionTextFormat_ = {.size = 24, .color = 0x000000, .bold = true};
+    radionTextFormat_ = {.size = 24, .color = LIGHT_TEXT_COLOR, .bold = true};
     radionTextFormat1_ = {.size = 24, .color = LIGHT_TEXT_COLOR, .bold = true};
     makeSkins();
     registerGameLooks();

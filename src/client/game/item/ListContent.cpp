@@ -1,8 +1,7 @@
 #include "client/game/item/ListContent.h"
 
-#include "client/Manager/ItemManager.h"
-#include "client/baseUI/Icon.h"
 #include "client/baseUI/PriceButton.h"
+#include "client/game/item/OwnedIcon.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
@@ -10,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr double kFrame = 100, kOwnHeight = 24, kTextWidth = 310;
+constexpr double kTextWidth = 310;
 
 } // namespace
 
@@ -22,12 +21,8 @@ ListContent::ListContent(Value item, std::function<void(Action)> tapped)
 void ListContent::made()
 {
     RowView::made();
-    const auto left = make<Container>();
-    const auto icon = left->addNew<Icon>();
-    icon->setSource(ItemManager::getItemIconPath(item_["icon"].toInt()));
-    own_ = left->add(DisplayUtil::createLabel("", {.y = kFrame, .size = 18, .align = Align::Center, .width = kFrame}));
-    own_->setLayoutHeight(kOwnHeight);
-    setIcon(left);
+    icon_ = make<OwnedIcon>(item_["icon"].toInt());
+    setIcon(icon_);
 
     const auto row = RItem::get(item_["id"].toInt());
     const auto text = DisplayUtil::createLabel("", {.wordWrap = true, .width = kTextWidth});
@@ -47,7 +42,7 @@ void ListContent::setNum(int num, Action action, bool priced)
 {
     static constexpr const char* labels[] = {"Use", "Get&Use", "Get"};
     action_ = action;
-    own_->setText($("own:") + std::to_string(num));
+    icon_->setNum(num);
     button_->setLabel($(labels[static_cast<int>(action)]));
     button_->setPrice(priced ? item_["costNum"].toText() : "");
 }

@@ -4,12 +4,9 @@
 
 #include "client/baseUI/RowView.h"
 
-namespace rt {
-class Label;
-}
-
 namespace game {
 
+class OwnedIcon;
 class PriceButton;
 
 /// A row that offers an item: its picture, how many the player has, its name and what it does, and a button
@@ -32,7 +29,7 @@ private:
     Value item_;
     std::function<void(Action)> tapped_;
     Action action_ = Action::Use;
-    Ref<Label> own_;
+    Ref<OwnedIcon> icon_;
     Ref<PriceButton> button_;
 };
 

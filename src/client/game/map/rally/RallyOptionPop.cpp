@@ -19,10 +19,11 @@ void RallyOptionPop::initUI()
     column->setLayoutWidth(550);
     column->add(DisplayUtil::createLabel($("设置一个战争集结时间，当时间结束后开始联盟战争。盟友必须在集结时间内进行部队支援"),
                                          {.align = Align::Center, .wordWrap = true, .width = 460}));
+    const auto times = column->add(DisplayUtil::createVerticalLayoutGroup(10, Align::Left));
     choice_ = make<ToggleGroup>();
     for (int i = 0; i < RMasstime::recordsLength(); ++i) {
         minutes_.push_back(RMasstime::getAt(i).time());
-        const auto radio = column->addNew<Radio>(std::to_string(minutes_.back()) + $("min"));
+        const auto radio = times->addNew<Radio>(std::to_string(minutes_.back()) + $("min"));
         radio->addStyleName(Component::CUSTOM_RAIDO);
         choice_->add(radio);
     }

@@ -1,16 +1,29 @@
 #pragma once
 
-#include "client/Using.h"
-#include "runtime/controls/Screen.h"
+#include "client/core/BaseScreen.h"
+
+namespace rt {
+class List;
+}
 
 namespace game {
 
-/// Chooses the player's portrait. Sends "complete" when it closes.
-class ChangeProfileScreen : public Screen, public HasProperties {
+/// Chooses another portrait for the player, and uses an item for it.
+class ChangeProfileScreen : public BaseScreen {
 public:
-    void applyProperties(const Value& properties) override { item = properties; }
+    ChangeProfileScreen();
+    void applyProperties(const Value& properties) override { item = properties["item"]; }
 
-    Value item; ///< the change-portrait item that is used up
+    Value item; ///< that is used up
+
+protected:
+    void assetsLoaded() override;
+
+private:
+    void accept();
+
+    Ref<List> grid_;
+    Ref<Button> accept_;
 };
 
 } // namespace game

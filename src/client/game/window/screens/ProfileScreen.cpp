@@ -18,6 +18,7 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/StringUtil.h"
 #include "client/utils/Utils.h"
 #include "client/vo/HeroVO.h"
 #include "runtime/controls/TextInput.h"
@@ -30,7 +31,6 @@ namespace {
 
 constexpr int kSignLength = 30;
 /// No space and no punctuation but the underscore.
-constexpr const char* kSignCharacters = R"(^ `~!@#$%\^&*()+=\-|{}[]<>'":;\\,./?)";
 constexpr double kTextX = 145;
 
 } // namespace
@@ -103,7 +103,8 @@ void ProfileScreen::addHead(const Value& player)
     const auto icon = head->addNew<Icon>("100-100-0");
     icon->setSource(HeroIcon::getRoleIconPath(player["icon"].toInt()));
     icon->moveTo(25, 18);
-    head->add(DisplayUtil::createLabel(player["role"].toText(), {.x = kTextX, .y = 22, .size = 26, .color = 0xFFFFFF, .bold = true}));
+    head->add(
+        DisplayUtil::createLabel(player["role"].toText(), {.x = kTextX, .y = 22, .size = 26, .color = 0xFFFFFF, .bold = true}));
     addSign(*head, player["sign"].toText());
     addJoinButton(*head, player["legion"]);
     addFigures(*head, player);
@@ -120,7 +121,7 @@ void ProfileScreen::addSign(Container& head, const std::string& sign)
     input->moveTo(kTextX, 64);
     input->resize(370, 50);
     input->setMaxChars(kSignLength);
-    input->setRestrict(kSignCharacters);
+    input->setRestrict(StringUtil::NO_PUNCTUATION);
     input->setReturnKey(ReturnKey::Done);
     input->setText(sign);
     input->setEditable(isMe());
@@ -135,8 +136,8 @@ void ProfileScreen::addJoinButton(Container& head, const Value& alliance)
     if (isMe() || !RoleData::allianceId.empty() || alliance.toText().empty())
         return;
     allianceId_ = alliance.toText();
-    const auto join =
-        DisplayUtil::createIconBtn("newMainUI/new_allianceBtn", {}, LoadTexture::COMMON, &head, {this, &ProfileScreen::joinAlliance});
+    const auto join = DisplayUtil::createIconBtn("newMainUI/new_allianceBtn", {}, LoadTexture::COMMON, &head,
+                                                 {this, &ProfileScreen::joinAlliance});
     join->setName("join");
     join->moveTo(525, 50);
 }

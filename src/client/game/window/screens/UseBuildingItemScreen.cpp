@@ -4,6 +4,7 @@
 #include "client/Manager/NetManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/item/ListContent.h"
 #include "client/net/SendMessage.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -53,7 +54,8 @@ Ref<DisplayObject> UseBuildingItemScreen::createRow(const Value& row)
 {
     using Action = ListContent::Action;
     const auto view = make<ListContent>(row, [this, row](Action action) {
-        const bool done = action == Action::Get ? get(row) : _sceneManager.itemManager->UseItem(row, param);
+        const bool done =
+            action == Action::Get ? get(row) : _sceneManager.itemManager->UseItem(row, param, UIType::USE_ITEM_SCREEN);
         if (done && param["useComplete"].toFlag())
             dispatchWith("complete", {}, true);
     });

@@ -1,0 +1,159 @@
+#include "client/game/item/ItemScreen.h"
+
+#include <map>
+
+#include "client/Manager/ItemManager.h"
+#include "client/baseUI/PriceButton.h"
+#include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/item/SingleItem.h"
+#include "client/game/newbie/GuideManager.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/textures/AssetsTagInXml.h"
+#include "client/themes/Component.h"
+#include "client/themes/Ink.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/vo/record/Records.h"
+#include "runtime/controls/List.h"
+#include "runtime/controls/TabBar.h"
+#include "runtime/core/Loop.h"
+
+namespace game {
+
+SCREEN(ItemScreen)
+
+namespace {
+
+constexpr double kTabHeight = 60, kListTop = 2 * kTabHeight;
+constexpr int kGuideStep = 4; // opens the first chest
+
+} // namespace
+
+ItemScreen::ItemScreen() : BaseScreen(AssetsTagInXml::NUL) {}
+
+void ItemScreen::assetsLoaded()
+{
+    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    createTabs();
+    noItems_ = add(DisplayUtil::createLabel(
+        $("No Items"), {.y = kListTop + 60, .size = type::MEDIUM, .color = ink::QUIET, .align = Align::Center, .width = 640}));
+    list_ = addNew<List>();
+    list_->setY(kListTop);
+    list_->resize(640, h() - kListTop);
+    list_->setSelectable(false);
+    list_->setRowContent([this](const Value& row) { return make<SingleItem>(_uiType, row); });
+    updateView();
+    Conn::onReply(Protocol::S_PLAYER_ITEMS, this, &ItemScreen::takeItems);
+}
+
+void ItemScreen::createTabs()
+{
+    const auto bar = [this](const char* style, double y, std::vector<Tab> tabs) {
+        const auto made = addNew<TabBar>();
+        made->setTabStyleName(style);
+        made->setTabs(std::move(tabs));
+        made->setY(y);
+        made->resize(640, kTabHeight);
+        made->on("change", this, &ItemScreen::onTab);
+        return made;
+    };
+    tabs_ = bar(Component::BIG_TAB_ABR, 0, {{$("Store"), {}}, {$("My Items"), {}}});
+    kinds_ = bar(Component::CUSTOM_TAB_BAR, kTabHeight,
+                 {{$("Special"), {}}, {$("Resources"), {}}, {$("SpeedUp"), {}}, {$("War"), {}}, {$("Treasures"), {}}});
+    _sceneManager.itemManager->mainUIType = _uiType;
+    _sceneManager.itemManager->subItemType = _itemType;
+}
+
+void ItemScreen::onTab()
+{
+    _sceneManager.itemManager->mainUIType = _uiType = tabs_->selectedIndex() + 1;
+    _sceneManager.itemManager->subItemType = _itemType = kinds_->selectedIndex() + 1;
+    updateView();
+}
+
+void ItemScreen::updateView()
+{
+    setTitle($("Item"));
+    if (!list_)
+        return;
+    Value rows = Value::list();
+    const Value items = _sceneManager.itemManager->getItemListByType(_uiType, _itemType);
+    for (const Value& item : items.items())
+        rows.push(rowOf(item));
+    noItems_->setVisible(rows.empty());
+    list_->setDataProvider(std::move(rows));
+    leadGuideOn();
+}
+
+/// A row of its own for an item that has `num`: the tables' rows are shared.
+Value ItemScreen::rowOf(const Value& item) const
+{
+    Value row = Value::object({{"name", $(item["name"].toText())}, {"des", $(item["des"].toText())}});
+    for (const char* column : {"num", "id", "containId", "icon", "useInBag", "costNum", "effectType", "uselevel", "massuse"})
+        row.set(column, item[column]);
+    return row;
+}
+
+void ItemScreen::takeItems(const Value& data)
+{
+    std::map<int, int> counts;
+    for (const Value& pair : data["updateItem"].items())
+        counts[pair[0].toInt()] = pair[1].toInt();
+
+    ListCollection& rows = *list_->dataProvider();
+    for (int i = rows.length() - 1; i >= 0; --i) {
+        Value row = rows.itemAt(i);
+        const auto change = counts.find(row["id"].toInt());
+        if (change == counts.end())
+            continue;
+        row.set("num", change->second);
+        if (_uiType == UIType::BAG && change->second <= 0)
+            rows.removeItemAt(i);
+        else if (auto* view = dynamic_cast<SingleItem*>(list_->contentOf(row)))
+            view->updateItem(_uiType, row);
+        counts.erase(change);
+    }
+    if (_uiType != UIType::BAG)
+        return;
+    for (const auto& [id, count] : counts) {
+        const auto item = RItem::get(id);
+        if (!item || item.itemType() != _itemType || count <= 0)
+            continue;
+        Value row = rowOf(item.getData());
+        row.set("num", count);
+        rows.push(std::move(row));
+    }
+}
+
+/// The guide points at the bag, at the chests, then at the first chest's button, as soon as it is there.
+void ItemScreen::leadGuideOn()
+{
+    const GuideManager& guide = GuideManager::getInstance();
+    if (!guide.inGuide() || guide.step != kGuideStep || guide.stepIndex < 2 || guide.stepIndex > 4)
+        return;
+    Loop::get().after(10, this, [this] {
+        const DisplayObject* target = guideTarget();
+        if (!target)
+            return leadGuideOn();
+        if (GuideManager::getInstance().stepIndex == 4)
+            list_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+        GuideManager::getInstance().goNext(GuideManager::scale2Game(target->bounds(this)));
+    });
+}
+
+DisplayObject* ItemScreen::guideTarget() const
+{
+    switch (GuideManager::getInstance().stepIndex) {
+    case 2: return tabs_->tab(UIType::BAG - 1);
+    case 3: return kinds_->tab(UIType::ITEM_TREASURES - 1);
+    default: {
+        const ListCollection& rows = *list_->dataProvider();
+        const auto* first = rows.length() ? dynamic_cast<SingleItem*>(list_->contentOf(rows.itemAt(0))) : nullptr;
+        return first ? first->itemBtn.get() : nullptr;
+    }
+    }
+}
+
+} // namespace game

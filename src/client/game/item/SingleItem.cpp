@@ -1,0 +1,128 @@
+#include "client/game/item/SingleItem.h"
+
+#include "client/Manager/BuildingManager.h"
+#include "client/Manager/ItemManager.h"
+#include "client/Manager/RoleManager.h"
+#include "client/baseUI/PriceButton.h"
+#include "client/baseUI/RowView.h"
+#include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/item/CustomListItem.h"
+#include "client/game/item/OwnedIcon.h"
+#include "client/game/item/UseMoreItemPops.h"
+#include "client/game/newbie/GuideManager.h"
+#include "client/net/SendMessage.h"
+#include "client/textures/LoadTexture.h"
+#include "client/themes/Component.h"
+#include "client/themes/Ink.h"
+#include "client/utils/Localization.h"
+#include "client/vo/record/Records.h"
+#include "runtime/controls/PopUpManager.h"
+#include "runtime/data/Text.h"
+#include "runtime/display/Image.h"
+
+namespace game {
+namespace {
+
+constexpr double kButtonWidth = 150, kButtonHeight = 60, kTextWidth = 310;
+
+const SceneManager& managers() { return SceneManager::getInstance(); }
+
+std::string colored(const std::string& text, std::uint32_t color)
+{
+    char tag[32];
+    std::snprintf(tag, sizeof tag, "<font color=\"#%06X\">", color);
+    return tag + TextField::escape(text) + "</font>";
+}
+
+} // namespace
+
+SingleItem::SingleItem(int uiType, Value data) : uiType_(uiType), data_(std::move(data)) {}
+
+void SingleItem::made()
+{
+    LayoutGroup::made();
+    setLayout(Layout::vertical());
+    row_ = addNew<RowView>(640, Padding{15, 10, 15, 6}, 12);
+    icon_ = make<OwnedIcon>(data_["icon"].toInt());
+    row_->setIcon(icon_);
+
+    const int level = data_["uselevel"].toInt();
+    const bool tooLow = managers().buildingManager->getMeetingRoomLevel() < level;
+    std::string text = RowView::heading(data_["name"].toText()) + TextField::escape(data_["des"].toText());
+    if (tooLow)
+        text += "<br/>" + colored($("会议室等级达到{0}级别才能使用", level), ink::BAD);
+    const auto label = DisplayUtil::createLabel("", {.wordWrap = true, .width = kTextWidth});
+    label->setMarkup(text);
+    row_->setBody(label);
+
+    row_->setSide(createButtons());
+    if (itemBtn)
+        itemBtn->setEnabled(!tooLow);
+    updateItem(uiType_, data_);
+    addContents();
+}
+
+Ref<DisplayObject> SingleItem::createButtons()
+{
+    const bool usable = data_["useInBag"].toInt() != 0, inStore = uiType_ == UIType::STORE;
+    if (!usable && !inStore)
+        return nullptr;
+    const auto column = DisplayUtil::createVerticalLayoutGroup(6);
+    itemBtn = column->addNew<PriceButton>($(inStore ? "Get" : "Use"), DisplayUtil::BUTTON_GREEN, 18);
+    itemBtn->resize(kButtonWidth, kButtonHeight);
+    itemBtn->setPrice(inStore ? data_["costNum"].toText() : "");
+    itemBtn->onTriggered(this, [this](Event&) { uiType_ == UIType::STORE ? get() : use(); });
+    if (usable && inStore) {
+        countBtn_ = DisplayUtil::createBtn1("", column, {this, [this](Event&) { use(); }}, DisplayUtil::BUTTON_BLUE, {}, {}, 18);
+        countBtn_->resize(kButtonWidth, kButtonHeight);
+    }
+    return column;
+}
+
+void SingleItem::updateItem(int uiType, const Value& data)
+{
+    uiType_ = uiType;
+    data_ = data;
+    const int num = data_["num"].toInt();
+    if (!countBtn_)
+        return icon_->setNum(num);
+    const std::string owned = $("own:") + std::to_string(num);
+    countBtn_->setLabel(num > 0 ? owned + "\n" + $("Use") : owned);
+    countBtn_->setEnabled(num > 0);
+}
+
+void SingleItem::addContents()
+{
+    const std::string contents = data_["containId"].toText();
+    if (contents.empty())
+        return;
+    const auto strip = addNew<LayoutGroup>();
+    Layout layout = Layout::vertical(2);
+    layout.padding = {40, 4, 40, 8};
+    strip->setLayout(layout);
+    strip->setLayoutWidth(640);
+    strip->setBackground(DisplayUtil::createRoundRect(0, 0, 640, 60, 0.6));
+    for (const Value& entry : ItemManager::contentsOf(contents).items())
+        if (RItem::get(entry["id"].toInt()))
+            strip->addNew<CustomListItem>(entry);
+}
+
+void SingleItem::get()
+{
+    if (managers().roleManager->oil() < data_["costNum"].toInt())
+        return managers().itemManager->alertBuyDiamond();
+    SendMessage::sendBuyItem(data_["id"].toInt(), 1, 0);
+}
+
+void SingleItem::use()
+{
+    if (GuideManager& guide = GuideManager::getInstance(); uiType_ == UIType::BAG && guide.isAt(4, 5))
+        guide.showFullScreenMask();
+    if (data_["massuse"].toInt() == 1 && data_["num"].toInt() > 1)
+        PopUpManager::addPopUp(make<UseMoreItemPops>(data_));
+    else
+        managers().itemManager->UseItem(data_, {}, UIType::ITEM);
+}
+
+} // namespace game

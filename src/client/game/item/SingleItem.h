@@ -1,0 +1,40 @@
+#pragma once
+
+#include "client/Using.h"
+#include "runtime/controls/Button.h"
+#include "runtime/controls/Layout.h"
+
+namespace game {
+
+class OwnedIcon;
+class PriceButton;
+class RowView;
+
+/// An item of the store or of the player, with what can be done with it. Chests show below what is in them.
+class SingleItem : public LayoutGroup {
+public:
+    /// `uiType`: `UIType::STORE` or `BAG`; `data`: a row of the item screen.
+    SingleItem(int uiType, Value data);
+
+    /// Shows a new count.
+    void updateItem(int uiType, const Value& data);
+
+    Ref<PriceButton> itemBtn; ///< buys or uses it; null for items that are used elsewhere
+
+protected:
+    void made() override;
+
+private:
+    Ref<DisplayObject> createButtons();
+    void addContents();
+    void get();
+    void use();
+
+    int uiType_;
+    Value data_;
+    Ref<RowView> row_;
+    Ref<OwnedIcon> icon_;
+    Ref<Button> countBtn_; ///< in the store, uses one that is owned
+};
+
+} // namespace game
