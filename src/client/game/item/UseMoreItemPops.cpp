@@ -21,11 +21,11 @@ void UseMoreItemPops::initUI()
         {.x = 45, .y = topHeight + 10, .size = type::MEDIUM, .align = Align::Center, .wordWrap = true, .width = 460}));
 
     const int owned = data_["num"].toInt();
-    slider_ = make<GameSlider>(190);
+    slider_ = make<GameSlider>(225);
     slider_->setMaxnum(owned);
     slider_->setMinnum(1);
     slider_->setValue(owned);
-    slider_->setParent(this, 48, topHeight + 75);
+    slider_->setParent(this, 40, topHeight + 70);
 
     const auto button = DisplayUtil::createBtn1($("Use"), this, {this, [this](Event&) { use(); }}, DisplayUtil::BUTTON_GREEN);
     button->resize(195, 60);

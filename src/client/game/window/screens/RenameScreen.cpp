@@ -47,8 +47,8 @@ void RenameScreen::setItem(const Value& item)
 void RenameScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
-    add(DisplayUtil::createRoundRect(20, 20, 600, 90, 0.8));
-    hint_ = add(DisplayUtil::createLabel("", {.x = kLeft, .y = 34, .wordWrap = true, .width = kWidth}));
+    add(DisplayUtil::createRoundRect(20, 20, 600, 76, 0.8));
+    hint_ = add(DisplayUtil::createLabel("", {.x = kLeft, .y = 32, .wordWrap = true, .width = kWidth}));
     message_ = add(DisplayUtil::createLabel("", {.x = kLeft, .y = 124, .color = ink::BAD, .wordWrap = true, .width = kWidth}));
     createInput();
     left_ = addLine(246);
