@@ -250,18 +250,33 @@ const Value& rowOf(Player& player, const Value& request)
     return row;
 }
 
+/// Cards for names and portraits are chosen with first, so the client can't buy and use them in one request.
+bool isPaidWhenUsed(const Value& row)
+{
+    const int effect = row["effectType"].toInt();
+    return (effect == Rename || effect == RenameBase || effect == Portrait) && row["inShop"].toInt() == 1 &&
+           row["costNum"].toInt() > 0;
+}
+
 void use(Player& player, const Value& request)
 {
     const Value& row = rowOf(player, request);
     const int count = request["num"].toInt();
-    require(player.items.count(row["id"].toInt()) >= count, "not_enough_item");
+    const bool owned = player.items.count(row["id"].toInt()) >= count;
+    require(owned || isPaidWhenUsed(row), "not_enough_item");
+    const std::int64_t price = owned ? 0 : std::int64_t{row["costNum"].toInt()} * count;
+    require(price <= player.stock.gold(), "not_enough_diamond");
+
     const std::string parameter = request["param"].toText();
     const int effect = row["effectType"].toInt();
     if (effect != Rename && effect != RenameBase)
         apply(player, row, count, parameter);
     else if (!rename(player, parameter, effect == RenameBase))
         return;
-    player.items.add(row["id"].toInt(), -count);
+    if (owned)
+        player.items.add(row["id"].toInt(), -count);
+    else
+        player.stock.payGold(price);
 }
 
 void buy(Player& player, const Value& request)
