@@ -353,10 +353,10 @@ TEST_F(City, ItemsAndQuests)
     EXPECT_EQ(player().items.count(1017), 1);
     ask(Protocol::C_USE_ITEM, R"({"id":1017,"num":1,"param":"Nobody"})");
     EXPECT_EQ(player().profile()["role"].toText(), "Nobody");
-    ask(Protocol::C_USE_ITEM, R"({"id":1019,"num":1,"param":"4"})"); // not owned, and paid for when used
-    EXPECT_EQ(player().profile()["icon"].toInt(), 4);
-    EXPECT_EQ(player().stock.gold(), 1970 - 150);
-    EXPECT_EQ(refusal(ask(Protocol::C_USE_ITEM, R"({"id":1001,"num":1,"param":null})")), "not_enough_item");
+    ask(Protocol::C_USE_ITEM, R"({"id":1017,"num":1,"param":"Somebody"})"); // none left: paid for as it is used
+    EXPECT_EQ(player().profile()["role"].toText(), "Somebody");
+    EXPECT_EQ(player().stock.gold(), 1940);
+    EXPECT_EQ(refusal(ask(Protocol::C_USE_ITEM, R"({"id":1501,"num":1,"param":null})")), "not_enough_item");
 
     EXPECT_EQ(refusal(ask(Protocol::C_GET_QUEST_REWARD, R"({"id":1})")), "not_possible");
     const Value completed = answer(Protocol::C_INSTANT_BUILD, R"({"id":1,"pos":3,"gold":0})", Protocol::S_FINISH_QUEST);
