@@ -53,8 +53,8 @@ void RankScreen::onTab()
 {
     personal_->removeFromParent();
     alliance_->removeFromParent();
-    _curSelectType = tabs_->selectedIndex() == 0 ? PERSONAL : ALLIANCE;
-    add(_curSelectType == PERSONAL ? personal_ : alliance_);
+    curSelectType_ = tabs_->selectedIndex() == 0 ? PERSONAL : ALLIANCE;
+    add(curSelectType_ == PERSONAL ? personal_ : alliance_);
 }
 
 /// The hidden tab goes, too.

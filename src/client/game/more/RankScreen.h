@@ -25,7 +25,7 @@ private:
     void createTabs();
     void onTab();
 
-    int _curSelectType = PERSONAL;
+    int curSelectType_ = PERSONAL;
     Ref<TabBar> tabs_;
     Ref<RankContent> personal_, alliance_;
 };

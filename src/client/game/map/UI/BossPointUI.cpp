@@ -29,8 +29,8 @@ BossPanel::Look BossPointUI::look() const
 void BossPointUI::initCustomUI()
 {
     BossPanel::initCustomUI();
-    hpPrg = addNew<LabelBar>(kTextWidth, 18, Component::RED_PROGRESS_BAR);
-    hpPrg->moveTo(SIDE + 10, kDropsY - 40);
+    hpPrg_ = addNew<LabelBar>(kTextWidth, 18, Component::RED_PROGRESS_BAR);
+    hpPrg_->moveTo(SIDE + 10, kDropsY - 40);
 
     addNeed(kNeedsY + 44, "需要实力：", "", boss_.needpower());
     const Value gifts = boss_.alliance_gift();
@@ -46,8 +46,8 @@ void BossPointUI::showDetails(const Value& details)
     if (details["id"].toUint() != tilevo.i)
         return;
     const double left = details["lefthp"].toNumber();
-    hpPrg->setProgress(left);
-    hpPrg->setText(std::to_string(static_cast<int>(std::ceil(left * 100))) + "%");
+    hpPrg_->setProgress(left);
+    hpPrg_->setText(std::to_string(static_cast<int>(std::ceil(left * 100))) + "%");
 }
 
 void BossPointUI::attack()

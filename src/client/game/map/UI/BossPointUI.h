@@ -20,7 +20,7 @@ protected:
 private:
     void onRallyChecked(const Value& answer);
 
-    Ref<LabelBar> hpPrg;
+    Ref<LabelBar> hpPrg_;
 };
 
 } // namespace game

@@ -24,7 +24,7 @@ constexpr double kButtonWidth = 195, kButtonHeight = 60, kButtonY = 400;
 
 } // namespace
 
-EditBookMarkUI::EditBookMarkUI(EditBookMarkVo place) : bookMarkVo(std::move(place)) {}
+EditBookMarkUI::EditBookMarkUI(EditBookMarkVo place) : bookMarkVo_(std::move(place)) {}
 
 const char* EditBookMarkUI::pictureOf(std::uint32_t icon)
 {
@@ -40,7 +40,7 @@ void EditBookMarkUI::initTitle(const std::string&) { BasePanel::initTitle($("Edi
 
 void EditBookMarkUI::initCustomUI()
 {
-    add(DisplayUtil::createLabel($("Coordinate: [X: {0}, Y: {1}]", bookMarkVo.x, bookMarkVo.y),
+    add(DisplayUtil::createLabel($("Coordinate: [X: {0}, Y: {1}]", bookMarkVo_.x, bookMarkVo_.y),
                                  {.y = 112, .align = Align::Center, .width = _bg->width()}));
     createInput();
     add(DisplayUtil::createLabel($("Choose Label"), {.y = kCaptionY, .align = Align::Center, .width = _bg->width()}));
@@ -58,7 +58,7 @@ void EditBookMarkUI::createInput()
     name_->setRestrict("^\t\n\r");
     name_->setMaxChars(kLongestName);
     name_->setReturnKey(ReturnKey::Done);
-    name_->setTextQuietly(bookMarkVo.name);
+    name_->setTextQuietly(bookMarkVo_.name);
     name_->resize(kInputWidth, 56);
     name_->moveTo((_bg->width() - kInputWidth) / 2, 156);
     name_->on("enter", this, [this](Event&) { name_->clearFocus(); });
@@ -87,7 +87,7 @@ void EditBookMarkUI::createLabels()
 
 void EditBookMarkUI::choose(std::uint32_t icon)
 {
-    bookMarkVo.icon = icon;
+    bookMarkVo_.icon = icon;
     selector_->moveTo(labels_[icon]->x() - kFrame, kLabelsY - kFrame);
 }
 
@@ -95,7 +95,7 @@ void EditBookMarkUI::confirm()
 {
     Conn::send(
         Protocol::C_GET_ADD_BOOK_MARK,
-        {{"c", bookMarkVo.c}, {"x", bookMarkVo.x}, {"y", bookMarkVo.y}, {"name", name_->text()}, {"icon", bookMarkVo.icon}});
+        {{"c", bookMarkVo_.c}, {"x", bookMarkVo_.x}, {"y", bookMarkVo_.y}, {"name", name_->text()}, {"icon", bookMarkVo_.icon}});
     PopUpManager::removePopUp(this, true);
 }
 

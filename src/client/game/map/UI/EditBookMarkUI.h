@@ -30,7 +30,7 @@ private:
     void choose(std::uint32_t icon);
     void confirm();
 
-    EditBookMarkVo bookMarkVo;
+    EditBookMarkVo bookMarkVo_;
     Ref<TextInput> name_;
     std::array<Ref<Button>, 3> labels_;
     Ref<NineSlice> selector_;

@@ -15,13 +15,13 @@ BossPanel::Look NormalBossPointUI::look() const
 void NormalBossPointUI::showDetails(const Value& details)
 {
     if (details["id"].toUint() == tilevo.i)
-        canAttack = details["atk"].toFlag();
+        canAttack_ = details["atk"].toFlag();
 }
 
 void NormalBossPointUI::attack()
 {
     const int level = static_cast<int>(tilevo.l);
-    if (!canAttack)
+    if (!canAttack_)
         return Alerts::tell($("你需要先击败{0}的尸潮,才能证明自己有资格攻击这个怪物!", $("LV{0}", level - 1)), Alerts::NOTICE);
     if (!hasStamina())
         return;

@@ -15,7 +15,7 @@ protected:
     void showDetails(const Value& details) override;
 
 private:
-    bool canAttack = false; ///< the horde below it is beaten
+    bool canAttack_ = false; ///< the horde below it is beaten
 };
 
 } // namespace game

@@ -35,7 +35,7 @@ constexpr double kPortrait = 88;
 
 void PlayerPointUI::initCustomUI()
 {
-    _coordinateTxt = addStrip(*this, TOP);
+    coordinateTxt_ = addStrip(*this, TOP);
     if (tilevo.hasCaptive)
         addCaptives(kPictureY);
     else
@@ -69,9 +69,9 @@ void PlayerPointUI::addFacts()
 {
     const auto box = createLittleBg(187, kBoxY);
     MapUIUtils::createImage("100-100-0", box)->moveTo(18, 42);
-    icon = box->addNew<ImageLoader>();
-    icon->resize(kPortrait, kPortrait);
-    icon->moveTo(24, 48);
+    icon_ = box->addNew<ImageLoader>();
+    icon_->resize(kPortrait, kPortrait);
+    icon_->moveTo(24, 48);
     static constexpr const char* titles[] = {"Owner:", "Power:", "Kills:", "Alliance:", "Kingdom:"};
     for (std::size_t i = 0; i < rows_.size(); ++i) {
         rows_[i] = box->addNew<LabelItem>($(titles[i]), 130, 220);
@@ -82,9 +82,9 @@ void PlayerPointUI::addFacts()
 void PlayerPointUI::showDetails(const Value& details)
 {
     details_ = details;
-    _legUID = details["leguid"].toText();
-    _userName = details["username"].toText();
-    _mailTo = details["role"].toText();
+    legUID_ = details["leguid"].toText();
+    userName_ = details["username"].toText();
+    mailTo_ = details["role"].toText();
     showFacts(details);
     const int kind = details["type"].toInt(), owner = ownerOf(details);
     if (kind == BaseTileType::TENT) {
@@ -99,15 +99,15 @@ void PlayerPointUI::showDetails(const Value& details)
 void PlayerPointUI::showFacts(const Value& details)
 {
     const auto show = [this](Row row, const std::string& value) { rows_[static_cast<std::size_t>(row)]->setValue(value); };
-    show(Row::Owner, _mailTo);
+    show(Row::Owner, mailTo_);
     show(Row::Power, Utils::numFormat(details["power"].toNumber()));
     show(Row::Kills, details["kills"].toText());
     show(Row::Alliance, details["leg"].toText());
     show(Row::Kingdom, details["city"].toText());
-    _coordinateTxt->setText(coordinates(details["x"], details["y"]));
+    coordinateTxt_->setText(coordinates(details["x"], details["y"]));
     bookMarkVo = {details["c"].toUint(), details["x"].toUint(), details["y"].toUint(),
                   details["name"].toText() + " " + $("Lv{0}", details["lv"])};
-    icon->setSource(HeroIcon::getRoleIconPath(details["icon"].toInt()));
+    icon_->setSource(HeroIcon::getRoleIconPath(details["icon"].toInt()));
 }
 
 void PlayerPointUI::showBaseActions(int owner)
@@ -118,7 +118,7 @@ void PlayerPointUI::showBaseActions(int owner)
     const Action join{"加入该联盟", DisplayUtil::BUTTON_BLUE, [this] { joinAlliance(); }};
     const Action enter{"into", DisplayUtil::BUTTON_BLUE, [this] { enterCity(); }, true};
     const Action reinforce{"增援", DisplayUtil::BUTTON_BLUE,
-                           [this] { askIfProtected([this] { SendMessage::sendMemeberHelpInfo(_userName); }); }};
+                           [this] { askIfProtected([this] { SendMessage::sendMemeberHelpInfo(userName_); }); }};
     const Action rally{"rally", DisplayUtil::BUTTON_BLUE, [this] {
                            askIfProtected([this] {
                                SendMessage::sendRallyCheck(details_["c"].toUint(), details_["x"].toUint(),
@@ -129,7 +129,7 @@ void PlayerPointUI::showBaseActions(int owner)
     case PlayerType::SELF: return showActions(kActionsY, {{enter}});
     case PlayerType::ALLIANCE: return showActions(kActionsY, {{profile, reinforce}});
     case PlayerType::EMEMY:
-        if (_legUID.empty())
+        if (legUID_.empty())
             return showActions(kActionsY, {{attackIt}, {profile, scoutIt}});
         if (RoleData::allianceId.empty())
             return showActions(kActionsY, {{attackIt}, {join, profile}, {rally, scoutIt}});
@@ -159,13 +159,13 @@ void PlayerPointUI::showTentActions(int owner)
 void PlayerPointUI::joinAlliance()
 {
     close();
-    SendMessage::sendJoinAlliance(_legUID);
+    SendMessage::sendJoinAlliance(legUID_);
 }
 
 void PlayerPointUI::showProfile()
 {
     close();
-    MapUIManager::getInstance().showProfileByUserPostIDAndMailToName(_userName, _mailTo);
+    MapUIManager::getInstance().showProfileByUserPostIDAndMailToName(userName_, mailTo_);
     MapUIManager::getInstance().showMapUI();
 }
 

@@ -40,10 +40,10 @@ private:
     void onRoomKnown(const Value& room);
 
     Value details_;
-    std::string _userName, _mailTo, _legUID; ///< the owner's user name, display name and alliance
-    Ref<ImageLoader> icon;
+    std::string userName_, mailTo_, legUID_; ///< the owner's user name, display name and alliance
+    Ref<ImageLoader> icon_;
     std::array<Ref<LabelItem>, static_cast<std::size_t>(Row::Count)> rows_;
-    Ref<TextField> _coordinateTxt;
+    Ref<TextField> coordinateTxt_;
 };
 
 } // namespace game

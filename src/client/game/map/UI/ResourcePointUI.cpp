@@ -37,32 +37,32 @@ std::string iconOf(int kind)
 
 void ResourcePointUI::initCustomUI()
 {
-    _coordinateTxt = addStrip(*this, TOP);
+    coordinateTxt_ = addStrip(*this, TOP);
     addKindPicture(kPictureY);
     const auto box = createLittleBg(150, kBoxY);
-    _ownerTxt = box->addNew<LabelItem>($("Owner:"), 210, 270);
-    _ownerTxt->setY(36);
-    _leftResourceTxt = box->addNew<LabelItem>($("Left Resource:"), 210, 240);
-    _leftResourceTxt->setY(86);
+    ownerTxt_ = box->addNew<LabelItem>($("Owner:"), 210, 270);
+    ownerTxt_->setY(36);
+    leftResourceTxt_ = box->addNew<LabelItem>($("Left Resource:"), 210, 240);
+    leftResourceTxt_->setY(86);
 }
 
 void ResourcePointUI::showDetails(const Value& details)
 {
-    _userName = details["username"].toText();
-    _mailTo = details["role"].toText();
+    userName_ = details["username"].toText();
+    mailTo_ = details["role"].toText();
     const int kind = details["type"].toInt();
     if (!BaseTileType::isResource(kind))
         return;
     const int owner = ownerOf(details);
     const std::string name = RWildResource::get(kind).name();
     _titleTxt->setText(name + " " + $("LV{0}", details["lv"]));
-    _coordinateTxt->setText(coordinates(details["x"], details["y"]));
-    _ownerTxt->setValue(_mailTo.empty() ? $("无人占领") : _mailTo);
-    _leftResourceTxt->setIcon(iconOf(kind));
-    _leftResourceTxt->setValue(Utils::numFormat(details["res"].toNumber()));
+    coordinateTxt_->setText(coordinates(details["x"], details["y"]));
+    ownerTxt_->setValue(mailTo_.empty() ? $("无人占领") : mailTo_);
+    leftResourceTxt_->setIcon(iconOf(kind));
+    leftResourceTxt_->setValue(Utils::numFormat(details["res"].toNumber()));
     bookMarkVo = {details["c"].toUint(), details["x"].toUint(), details["y"].toUint(), name + details["lv"].toText()};
 
-    Loop::get().cancel(_interVal);
+    Loop::get().cancel(interVal_);
     if (below_)
         below_->removeFromParent(true);
     below_ = addNew<Container>();
@@ -84,7 +84,7 @@ void ResourcePointUI::showActionsOf(int owner, int kind)
                        }};
     const Action profile{"profile", DisplayUtil::BUTTON_BLUE, [this, &map] {
                              close();
-                             map.showProfileByUserPostIDAndMailToName(_userName, _mailTo);
+                             map.showProfileByUserPostIDAndMailToName(userName_, mailTo_);
                          }};
     const Action callBack{"call back", DisplayUtil::BUTTON_BLUE,
                           [this] {
@@ -129,10 +129,10 @@ void ResourcePointUI::showGathering(const Value& details)
     all_ = details["resTotal"].toNumber();
     _speed = details["resSpeed"].toNumber();
     addStrip(*below_, kBelowY, $("资源采集中"));
-    _progress = below_->addNew<LabelBar>(kBarWidth);
-    _progress->moveTo((WIDTH - kBarWidth) / 2, kBelowY + 80);
+    progress_ = below_->addNew<LabelBar>(kBarWidth);
+    progress_->moveTo((WIDTH - kBarWidth) / 2, kBelowY + 80);
     showProgress();
-    _interVal = Loop::get().every(1000, this, [this] { gather(); });
+    interVal_ = Loop::get().every(1000, this, [this] { gather(); });
 }
 
 void ResourcePointUI::gather()
@@ -141,14 +141,14 @@ void ResourcePointUI::gather()
     showProgress();
     if (gathered_ < all_)
         return;
-    Loop::get().cancel(_interVal);
+    Loop::get().cancel(interVal_);
     close();
 }
 
 void ResourcePointUI::showProgress()
 {
-    _progress->setProgress(all_ > 0 ? gathered_ / all_ : 1);
-    _progress->setText(Utils::numFormat(std::floor(gathered_)) + "/" + Utils::numFormat(all_));
+    progress_->setProgress(all_ > 0 ? gathered_ / all_ : 1);
+    progress_->setText(Utils::numFormat(std::floor(gathered_)) + "/" + Utils::numFormat(all_));
 }
 
 } // namespace game

@@ -25,13 +25,13 @@ private:
     void gather();
     void march();
 
-    std::string _userName, _mailTo; ///< the holder's user name and display name
-    Ref<LabelItem> _ownerTxt, _leftResourceTxt;
-    Ref<TextField> _coordinateTxt;
+    std::string userName_, mailTo_; ///< the holder's user name and display name
+    Ref<LabelItem> ownerTxt_, leftResourceTxt_;
+    Ref<TextField> coordinateTxt_;
     Ref<Container> below_; ///< progress or rewards
-    Ref<LabelBar> _progress;
+    Ref<LabelBar> progress_;
     double gathered_ = 0, all_ = 0, _speed = 0;
-    TimerId _interVal = 0;
+    TimerId interVal_ = 0;
 };
 
 } // namespace game

@@ -62,10 +62,10 @@ void TopBarUI::made()
 
 void TopBarUI::layOut()
 {
-    line_->setVisible(!_isZoom);
-    rechargeBg_->setVisible(!_isZoom);
-    zoomBg_->setVisible(_isZoom);
-    if (_isZoom) {
+    line_->setVisible(!isZoom_);
+    rechargeBg_->setVisible(!isZoom_);
+    zoomBg_->setVisible(isZoom_);
+    if (isZoom_) {
         homeBtn_->moveTo(22, 8);
         thumbMapBtn_->moveTo(170, 20);
         markBtn_->moveTo(272, 18);
@@ -90,16 +90,16 @@ void TopBarUI::makeToggle(bool showsZoomOut)
 
 void TopBarUI::setToNotZoom()
 {
-    _isZoom = false;
+    isZoom_ = false;
     makeToggle(true);
     layOut();
 }
 
 void TopBarUI::toggleZoom()
 {
-    Game::instance->mainUI->setUI(_isZoom ? MainUI::UI_3 : MainUI::UI_4);
-    makeToggle(!_isZoom);
-    _isZoom = !_isZoom;
+    Game::instance->mainUI->setUI(isZoom_ ? MainUI::UI_3 : MainUI::UI_4);
+    makeToggle(!isZoom_);
+    isZoom_ = !isZoom_;
     layOut();
 }
 

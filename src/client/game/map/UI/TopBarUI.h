@@ -30,7 +30,7 @@ private:
     void openMarches();
     void toggleZoom();
 
-    bool _isZoom = false;
+    bool isZoom_ = false;
     Ref<Image> line_, rechargeBg_;
     Ref<NineSlice> zoomBg_;
     Ref<Button> homeBtn_, markBtn_, searchBtn_, thumbMapBtn_, zoomBtn_;

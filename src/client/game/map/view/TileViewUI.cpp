@@ -101,28 +101,28 @@ void TileViewUI::showName(const std::string& text)
 void TileViewUI::showHealth(const WorldTileVO& tile)
 {
     if (!BaseTileType::isEliteBoss(static_cast<int>(tile.t))) {
-        end(hpPrg);
-        return end(hpLbl);
+        end(hpPrg_);
+        return end(hpLbl_);
     }
-    if (!hpPrg) {
+    if (!hpPrg_) {
         const auto skin = [](const char* name) {
             return make<NineSlice>(LoadTexture::getTexture(name, LoadTexture::MAP), kHealthGrid);
         };
         const auto background = skin("prg_Bg");
         const double height = background->layoutHeight();
-        hpPrg = addNew<ProgressBar>();
-        hpPrg->setBackground(background);
-        hpPrg->setFill(skin("prg"));
-        hpPrg->resize(kHealthWidth, height);
-        hpPrg->moveTo((kWidth - kHealthWidth) / 2, kHealthY);
-        hpLbl = addNew<Label>();
-        hpLbl->setFormat({.size = 16, .align = Align::Center});
-        hpLbl->setVAlign(VAlign::Middle);
-        hpLbl->resize(kHealthWidth, 30);
-        hpLbl->moveTo(hpPrg->x(), kHealthY + (height - 30) / 2);
+        hpPrg_ = addNew<ProgressBar>();
+        hpPrg_->setBackground(background);
+        hpPrg_->setFill(skin("prg"));
+        hpPrg_->resize(kHealthWidth, height);
+        hpPrg_->moveTo((kWidth - kHealthWidth) / 2, kHealthY);
+        hpLbl_ = addNew<Label>();
+        hpLbl_->setFormat({.size = 16, .align = Align::Center});
+        hpLbl_->setVAlign(VAlign::Middle);
+        hpLbl_->resize(kHealthWidth, 30);
+        hpLbl_->moveTo(hpPrg_->x(), kHealthY + (height - 30) / 2);
     }
-    hpPrg->setValue(tile.hp);
-    hpLbl->setText(std::to_string(static_cast<int>(std::ceil(tile.hp * 100))) + "%");
+    hpPrg_->setValue(tile.hp);
+    hpLbl_->setText(std::to_string(static_cast<int>(std::ceil(tile.hp * 100))) + "%");
 }
 
 void TileViewUI::showCountdown(bool shown)

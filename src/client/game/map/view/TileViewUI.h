@@ -37,8 +37,8 @@ private:
     int relation_;
     Ref<Image> plate_, badge_, occupied_, prisonIcon;
     Ref<TextField> name_;
-    Ref<ProgressBar> hpPrg;
-    Ref<Label> hpLbl;
+    Ref<ProgressBar> hpPrg_;
+    Ref<Label> hpLbl_;
     Ref<DefenceCDBar> countdown_;
 };
 

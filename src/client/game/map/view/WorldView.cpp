@@ -67,7 +67,7 @@ void WorldView::init()
     scouts_ = make<MovieClip>(atlas ? atlas->textures("scout") : std::vector<Ref<Texture>>{}, kScoutFrameRate);
     scouts_->moveTo((W::NO_SCALE_CELL_WIDHT - scouts_->width()) / 2, 0);
 
-    _worldVO = std::make_unique<WorldVO>();
+    worldVO_ = std::make_unique<WorldVO>();
     tiles_ = addNew<Container>();
     UIContainer = addNew<Container>();
     UIContainer->setTouchable(false);
@@ -87,7 +87,7 @@ void WorldView::createBlocks()
     for (int x = 0; x < W::INIT_SCREEN_H_COUNT; ++x)
         for (int y = 0; y < W::INIT_SCREEN_V_COUNT; ++y) {
             blocks_.push_back(std::make_unique<GameScreenView>(x, y, tiles_, UIContainer));
-            _worldVO->gameScreenViewArr.push_back(blocks_.back().get());
+            worldVO_->gameScreenViewArr.push_back(blocks_.back().get());
         }
     cameraMoved();
 }
@@ -115,14 +115,14 @@ void WorldView::onBegin()
 {
     cameraMoved();
     coordinates_->show();
-    coordinates_->setCoord(_worldVO->screenCenterIndex());
+    coordinates_->setCoord(worldVO_->screenCenterIndex());
 }
 
 void WorldView::onMove()
 {
     cameraMoved();
     gameScreenTranstion();
-    coordinates_->setCoord(_worldVO->screenCenterIndex());
+    coordinates_->setCoord(worldVO_->screenCenterIndex());
     ReturnArrow::getInstance().refreshReturnArrow();
 }
 
@@ -175,7 +175,7 @@ void WorldView::moveToPosition(int tileX, int tileY)
     WorldVO::zoom = scaleX();
     const double z = scaleX();
     const Point place =
-        _worldVO->trainstionXY(std::clamp(tileX, 0, W::MAP_H_COUNT - 1), std::clamp(tileY, 0, W::MAP_V_COUNT - 1));
+        worldVO_->trainstionXY(std::clamp(tileX, 0, W::MAP_H_COUNT - 1), std::clamp(tileY, 0, W::MAP_V_COUNT - 1));
     moveTo(std::trunc(std::clamp(place.x, -(W::width - W::cellWidthHalf) * z, -W::cellWidthHalf * z)),
            std::trunc(std::clamp(place.y, -(W::height - W::cellHeight) * z, -W::cellHeight * z)));
     cameraMoved();
@@ -202,7 +202,7 @@ void WorldView::setVisible(bool visible)
 
 void WorldView::gameScreenTranstion(bool sort)
 {
-    if (_worldVO->oldGSPoint() != _worldVO->newGSPoint())
+    if (worldVO_->oldGSPoint() != worldVO_->newGSPoint())
         changeBlocks();
     if (sort)
         sortTiles();
@@ -211,16 +211,16 @@ void WorldView::gameScreenTranstion(bool sort)
 
 void WorldView::changeBlocks()
 {
-    const auto needed = _worldVO->newNeedTransitionGameScreenVOPoints();
-    const auto staying = _worldVO->notNeedTransitionGameScreenVOPoints();
+    const auto needed = worldVO_->newNeedTransitionGameScreenVOPoints();
+    const auto staying = worldVO_->notNeedTransitionGameScreenVOPoints();
     std::vector<GameScreenView*> free;
     for (const auto& block : blocks_)
         if (!contains(staying, {block->indexX, block->indexY}))
             free.push_back(block.get());
 
-    const bool isFirst = _worldVO->oldGSPoint() == GridPoint{-1, -1};
-    for (const GridPoint point : isFirst ? std::vector<GridPoint>{} : _worldVO->oldNeedTranstionGameScreenVOPoints())
-        _worldVO->setGameScreenVOIsHaingViewAtXY(point.x, point.y, false);
+    const bool isFirst = worldVO_->oldGSPoint() == GridPoint{-1, -1};
+    for (const GridPoint point : isFirst ? std::vector<GridPoint>{} : worldVO_->oldNeedTranstionGameScreenVOPoints())
+        worldVO_->setGameScreenVOIsHaingViewAtXY(point.x, point.y, false);
     for (std::size_t i = 0; i < free.size(); ++i) {
         GameScreenView& block = *free[i];
         if (i >= needed.size()) {
@@ -232,9 +232,9 @@ void WorldView::changeBlocks()
         block.indexY = needed[i].y;
         block.changeTileVoScreenIndexXY();
         block.updateTileViews();
-        _worldVO->setGameScreenVOIsHaingViewAtXY(needed[i].x, needed[i].y, true);
+        worldVO_->setGameScreenVOIsHaingViewAtXY(needed[i].x, needed[i].y, true);
     }
-    _worldVO->updateGSPoint();
+    worldVO_->updateGSPoint();
     needsTiles_ = true;
     sorted_ = false;
 }
@@ -250,7 +250,7 @@ void WorldView::sortTiles()
 
 void WorldView::sendBuildingData()
 {
-    const GridPoint center = _worldVO->screenCenterIndex();
+    const GridPoint center = worldVO_->screenCenterIndex();
     Conn::send(Protocol::C_MAP_BUILDING_DATA,
                {{"k", 1}, {"x", center.x}, {"y", center.y}, {"xs", W::screenPerCellHCount}, {"ys", W::screenPerCellVCount}});
 }
@@ -258,7 +258,7 @@ void WorldView::sendBuildingData()
 void WorldView::showTiles(const Value& data)
 {
     for (const Value& tile : data["map"].items())
-        _worldVO->updateTileVo(tile);
+        worldVO_->updateTileVo(tile);
     for (const auto& block : blocks_)
         block->updateTileViews();
     sortTiles();
@@ -266,12 +266,12 @@ void WorldView::showTiles(const Value& data)
 
 Value WorldView::getValueByXYAndKey(std::uint32_t tileX, std::uint32_t tileY, std::string_view key) const
 {
-    return _worldVO->getValueByXYAndKey(tileX, tileY, key);
+    return worldVO_->getValueByXYAndKey(tileX, tileY, key);
 }
 
 void WorldView::updateScouts()
 {
-    const GameScreenView* block = isHaveScoutCD ? _worldVO->blockOf(scoutX, scoutY) : nullptr;
+    const GameScreenView* block = isHaveScoutCD ? worldVO_->blockOf(scoutX, scoutY) : nullptr;
     if (!block) {
         scouts_->stop();
         scouts_->removeFromParent();

@@ -54,7 +54,7 @@ public:
     void reset();
     void setVisible(bool visible);
 
-    WorldVO& worldVO() { return *_worldVO; }
+    WorldVO& worldVO() { return *worldVO_; }
 
     Ref<Container> UIContainer; ///< names and marks, above all tiles
 
@@ -79,7 +79,7 @@ private:
     void sortTiles();
     void updateScouts();
 
-    std::unique_ptr<WorldVO> _worldVO;
+    std::unique_ptr<WorldVO> worldVO_;
     Ref<Container> tiles_;
     std::vector<std::unique_ptr<GameScreenView>> blocks_;
     Ref<MarchLayers> marches_;

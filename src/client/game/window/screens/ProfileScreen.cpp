@@ -113,22 +113,22 @@ void ProfileScreen::addHead(const Value& player)
 
 void ProfileScreen::addSign(Container& head, const std::string& sign)
 {
-    input = make<TextInput>();
+    input_ = make<TextInput>();
     if (!isMe())
-        input->addStyleName(Component::NO_SKIN_INPUT);
-    head.add(input);
-    input->setName("sign");
-    input->moveTo(kTextX, 64);
-    input->resize(370, 50);
-    input->setMaxChars(kSignLength);
-    input->setRestrict(StringUtil::NO_PUNCTUATION);
-    input->setReturnKey(ReturnKey::Done);
-    input->setText(sign);
-    input->setEditable(isMe());
+        input_->addStyleName(Component::NO_SKIN_INPUT);
+    head.add(input_);
+    input_->setName("sign");
+    input_->moveTo(kTextX, 64);
+    input_->resize(370, 50);
+    input_->setMaxChars(kSignLength);
+    input_->setRestrict(StringUtil::NO_PUNCTUATION);
+    input_->setReturnKey(ReturnKey::Done);
+    input_->setText(sign);
+    input_->setEditable(isMe());
     if (!isMe())
         return;
-    input->on("enter", this, [this](Event&) { input->clearFocus(); });
-    input->on("focusOut", this, &ProfileScreen::sendSign);
+    input_->on("enter", this, [this](Event&) { input_->clearFocus(); });
+    input_->on("focusOut", this, &ProfileScreen::sendSign);
 }
 
 void ProfileScreen::addJoinButton(Container& head, const Value& alliance)
@@ -169,9 +169,9 @@ void ProfileScreen::addButtons(Container& head)
         made->moveTo(x, 234);
         return made;
     };
-    _heroBtn = button($("Survivor"), 75, &ProfileScreen::openHeroes);
-    _heroBtn->setEnabled(isMe() || heros.has_value());
-    _mailBtn = button($("Mail"), 370, &ProfileScreen::openMail);
+    heroBtn_ = button($("Survivor"), 75, &ProfileScreen::openHeroes);
+    heroBtn_->setEnabled(isMe() || heros.has_value());
+    mailBtn_ = button($("Mail"), 370, &ProfileScreen::openMail);
 }
 
 void ProfileScreen::addSection(const char* title, const Value& player, Rows rows)
@@ -189,11 +189,11 @@ void ProfileScreen::takeHeroes(const Value& data)
         heros.emplace();
     for (const Value& hero : data["herolist"].items())
         HeroVO::merge(*heros, hero);
-    if (_heroBtn)
-        _heroBtn->setEnabled(true);
+    if (heroBtn_)
+        heroBtn_->setEnabled(true);
 }
 
-void ProfileScreen::sendSign() { Conn::send(Protocol::C_CHANGE_SIGN, {{"sign", input->text()}}); }
+void ProfileScreen::sendSign() { Conn::send(Protocol::C_CHANGE_SIGN, {{"sign", input_->text()}}); }
 
 void ProfileScreen::joinAlliance() { SendMessage::sendJoinAlliance(allianceId_); }
 

@@ -58,8 +58,8 @@ private:
 
     std::string sendObj_; ///< the user name
     std::string allianceId_;
-    Ref<TextInput> input;
-    Ref<Button> _heroBtn, _mailBtn;
+    Ref<TextInput> input_;
+    Ref<Button> heroBtn_, mailBtn_;
 };
 
 } // namespace game
