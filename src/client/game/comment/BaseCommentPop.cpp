@@ -39,7 +39,7 @@ void BaseCommentPop::initialize()
             closePop();
         });
         add(DisplayUtil::createLabel(
-            title_, {.x = 105, .y = 22, .size = 25, .color = 0xFFFFFF, .align = Align::Center, .width = 430}));
+            title_, {.x = 105, .y = 22, .size = 25, .color = 0xFFFFFF, .bold = true, .align = Align::Center, .width = 430}));
         build();
     });
 }

@@ -20,6 +20,7 @@ void HealthBtn::made()
     bar_->moveTo(23, (back->height() - bar_->layoutHeight()) / 2);
     label_ = MapUIUtils::createTextField("", bar_, 85, bar_->layoutHeight(), {.size = 16});
     label_->setWordWrap(false);
+    label_->setShrinks(true);
     ColorUtil::addColorRing(label_, 0);
     updateProgressBar();
 }

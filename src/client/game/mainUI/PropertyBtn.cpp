@@ -18,6 +18,7 @@ void PropertyBtn::made()
     icon->moveTo(10, 10);
     label_ = MapUIUtils::createTextField("", this, 68, 0, {.size = 18, .bold = true});
     label_->setWordWrap(false);
+    label_->setShrinks(true);
     label_->moveTo(35, 13);
     setNum(RoleData::power);
 }

@@ -223,7 +223,7 @@ void PlayerHandler::attendanceInfoHandler(const Value& message)
     }
     if (data["over"].toFlag()) {
         role.attndanceOver = true;
-        if (Game::hud() && Game::hud()->attendanceBtn)
+        if (Game::hud() && std::exchange(Game::hud()->attendanceBtn, nullptr))
             Game::hud()->buttonSprite->removeButton(MainUIButtonID::qianDao);
     }
 }
