@@ -114,8 +114,12 @@ void tilesToTheMap(benchmark::State& state)
     const std::string bodies[] = {rt::zlib::deflate(tiles(static_cast<int>(state.range(0)), 0)),
                                   rt::zlib::deflate(tiles(static_cast<int>(state.range(0)), 1))};
     int turn = 0;
-    for (auto _ : state)
+    for (auto _ : state) {
         Conn::receive(Protocol::S_MAP_BUILDING_DATA, bodies[++turn % 2]);
+        state.PauseTiming();
+        player.say("received"); // the pilot keeps every message until it is asked for them; a player's client doesn't
+        state.ResumeTiming();
+    }
 }
 
 BENCHMARK(enterMap)->Unit(benchmark::kMillisecond)->Iterations(5);

@@ -69,7 +69,7 @@ TileViewContainer::TileViewContainer() : resourceType_(R::NUL), ground_(addNew<I
 
 TileViewContainer::Look TileViewContainer::lookOf(const WorldTileVO& tile)
 {
-    Look look{tile, PlayerType::of(tile), tile.def * 1000.0 > TimeSync::now(), false};
+    Look look{PlayerType::of(tile), tile.def * 1000.0 > TimeSync::now(), false};
     if (tile.def > 0 && tile.x == RoleData::x && tile.y == RoleData::y) {
         // The player's own shield may be over before the tile tells.
         look.countdown = SceneManager::getInstance().queueManager->getFirst(QueueType::DEFENCE);
@@ -80,30 +80,30 @@ TileViewContainer::Look TileViewContainer::lookOf(const WorldTileVO& tile)
 
 void TileViewContainer::update(WorldTileVO& tile)
 {
-    Look look = lookOf(tile);
-    if (shown_ == look)
+    const Look look = lookOf(tile);
+    if (shown_ == tile && look_ == look)
         return;
-    const bool moved = !shown_ || shown_->tile.x != tile.x || shown_->tile.y != tile.y;
+    const bool moved = !shown_ || shown_->x != tile.x || shown_->y != tile.y;
     if (moved) {
         place(tile);
         showGround(tile);
     }
     const Kind kind = kindOf(tile);
     resourceType_ = kind.resource;
-    if (moved || !shown_ || kindOf(shown_->tile).art != kind.art)
+    if (moved || !shown_ || kindOf(*shown_).art != kind.art)
         showBuilding(kind.art);
     showShield(look.shield);
     ui_->update(tile, look.relation, look.countdown);
     if (resourceType_ != R::NUL)
         ui_->showResourceIcon();
-    look.tile = tile; // its ground is known now
-    shown_ = std::move(look);
+    look_ = look;
+    shown_ = tile; // its ground is known now
 }
 
 const WorldTileVO& TileViewContainer::worldVO() const
 {
     static const auto& none = *new WorldTileVO;
-    return shown_ ? shown_->tile : none;
+    return shown_ ? *shown_ : none;
 }
 
 void TileViewContainer::place(const WorldTileVO& tile)

@@ -28,9 +28,8 @@ public:
     const Ref<TileViewUI>& ui() const { return ui_; }
 
 private:
-    /// All that the look of a tile follows from.
+    /// What the look of a tile follows from beside the tile itself.
     struct Look {
-        WorldTileVO tile;
         int relation;
         bool shield;
         bool countdown; ///< of the own shield
@@ -43,7 +42,8 @@ private:
     void showBuilding(const char* art);
     void showShield(bool shown);
 
-    std::optional<Look> shown_;
+    std::optional<WorldTileVO> shown_;
+    Look look_{};
     int resourceType_;
     Ref<Image> ground_;
     Ref<MovieClip> building_; ///< null until something stands there

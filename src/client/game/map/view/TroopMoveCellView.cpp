@@ -80,21 +80,27 @@ void TroopMoveCellView::reset(const StartFinishPoint& path)
     finish_ = path.finishPoint();
     finishPersent_ = path.finishPersent();
     const Point place{start_.x + finishPersent_ * (finish_.x - start_.x), start_.y + finishPersent_ * (finish_.y - start_.y)};
-    moveTo(place.x, place.y);
+    stand(place);
     const double frames = path.remainSecond() * kNominalRate;
     velocity_ = frames > 0 ? Point{(finish_.x - place.x) / frames, (finish_.y - place.y) / frames} : Point{};
     face(path.angle());
 }
 
+void TroopMoveCellView::stand(Point place)
+{
+    place_ = place;
+    moveTo(std::round(place.x), std::round(place.y));
+}
+
 bool TroopMoveCellView::render(double framesPerSecond)
 {
-    if (std::abs(x() - finish_.x) <= MAX_SPACE && std::abs(y() - finish_.y) <= MAX_SPACE)
+    if (std::abs(place_.x - finish_.x) <= MAX_SPACE && std::abs(place_.y - finish_.y) <= MAX_SPACE)
         return true;
     const double factor = framesPerSecond > 0 ? kNominalRate / framesPerSecond : 0;
-    const Point next{x() + velocity_.x * factor, y() + velocity_.y * factor};
+    const Point next{place_.x + velocity_.x * factor, place_.y + velocity_.y * factor};
     // A long step must not lead past the end.
     const bool passed = (finish_.x - next.x) * velocity_.x + (finish_.y - next.y) * velocity_.y < 0;
-    moveTo(passed ? finish_.x : next.x, passed ? finish_.y : next.y);
+    stand(passed ? finish_ : next);
     return false;
 }
 

@@ -34,11 +34,13 @@ protected:
     void leftStage() override;
 
 private:
+    void stand(Point place);
     void face(double angle);
     void onTouch(Event& event);
 
     std::string uid_, roleName_;
     Ref<MovieClip> troops_;
+    Point place_; ///< exactly; it is shown on whole pixels, so that a slow march leaves most frames as they were
     Point start_, finish_, velocity_; ///< velocity in pixels a frame, at 30 frames a second
     double finishPersent_ = -1;
 };

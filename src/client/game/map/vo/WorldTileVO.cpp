@@ -1,7 +1,5 @@
 #include "client/game/map/vo/WorldTileVO.h"
 
-#include <map>
-
 #include "client/game/map/vo/WorldVO.h"
 
 namespace game {
@@ -14,39 +12,37 @@ void convert(const Value& from, bool& to) { to = from.toFlag(); }
 void convert(const Value& from, std::string& to) { to = from.toText(); }
 
 struct Field {
+    std::string_view name;
     void (*take)(WorldTileVO&, const Value&);
     Value (*get)(const WorldTileVO&);
+    mutable Value::Place place{}; ///< the tiles of a message have the same keys in the same places
 };
 
-template <auto member> constexpr Field fieldOf()
+template <auto member> constexpr Field fieldOf(std::string_view name)
 {
-    return {[](WorldTileVO& tile, const Value& value) { convert(value, tile.*member); },
+    return {name, [](WorldTileVO& tile, const Value& value) { convert(value, tile.*member); },
             [](const WorldTileVO& tile) { return Value(tile.*member); }};
 }
 
-const std::map<std::string_view, Field>& fields()
-{
-    using Tile = WorldTileVO;
-    static const auto& all = *new std::map<std::string_view, Field>{
-        {"x", fieldOf<&Tile::x>()},
-        {"y", fieldOf<&Tile::y>()},
-        {"t", fieldOf<&Tile::t>()},
-        {"i", fieldOf<&Tile::i>()},
-        {"c", fieldOf<&Tile::c>()},
-        {"n", fieldOf<&Tile::n>()},
-        {"l", fieldOf<&Tile::l>()},
-        {"r", fieldOf<&Tile::r>()},
-        {"ln", fieldOf<&Tile::ln>()},
-        {"leg", fieldOf<&Tile::leg>()},
-        {"m", fieldOf<&Tile::m>()},
-        {"def", fieldOf<&Tile::def>()},
-        {"hp", fieldOf<&Tile::hp>()},
-        {"hasCaptive", fieldOf<&Tile::hasCaptive>()},
-        {"terrainID", fieldOf<&Tile::terrainID>()},
-        {"imgID", fieldOf<&Tile::imgID>()},
-    };
-    return all;
-}
+using Tile = WorldTileVO;
+const Field kFields[] = {
+    fieldOf<&Tile::x>("x"),
+    fieldOf<&Tile::y>("y"),
+    fieldOf<&Tile::t>("t"),
+    fieldOf<&Tile::i>("i"),
+    fieldOf<&Tile::c>("c"),
+    fieldOf<&Tile::n>("n"),
+    fieldOf<&Tile::l>("l"),
+    fieldOf<&Tile::r>("r"),
+    fieldOf<&Tile::ln>("ln"),
+    fieldOf<&Tile::leg>("leg"),
+    fieldOf<&Tile::m>("m"),
+    fieldOf<&Tile::def>("def"),
+    fieldOf<&Tile::hp>("hp"),
+    fieldOf<&Tile::hasCaptive>("hasCaptive"),
+    fieldOf<&Tile::terrainID>("terrainID"),
+    fieldOf<&Tile::imgID>("imgID"),
+};
 
 } // namespace
 
@@ -72,15 +68,17 @@ void WorldTileVO::reset()
 
 void WorldTileVO::take(const Value& tile)
 {
-    for (std::size_t at = 0; at < tile.size(); ++at)
-        if (const auto field = fields().find(tile.keyAt(at)); field != fields().end())
-            field->second.take(*this, tile.valueAt(at));
+    for (const Field& field : kFields)
+        if (const Value* value = tile.find(field.name, field.place))
+            field.take(*this, *value);
 }
 
 Value WorldTileVO::get(std::string_view key) const
 {
-    const auto field = fields().find(key);
-    return field == fields().end() ? Value() : field->second.get(*this);
+    for (const Field& field : kFields)
+        if (field.name == key)
+            return field.get(*this);
+    return {};
 }
 
 } // namespace game

@@ -158,8 +158,11 @@ WorldTileVO* WorldVO::tileAt(double tileX, double tileY) const
 
 bool WorldVO::updateTileVo(const Value& tile)
 {
-    const Value &tileX = tile["x"], &tileY = tile["y"];
-    WorldTileVO* loaded = tileX.isNull() || tileY.isNull() ? nullptr : tileAt(tileX.toNumber(), tileY.toNumber());
+    static Value::Place xPlace, yPlace;
+    const Value *tileX = tile.find("x", xPlace), *tileY = tile.find("y", yPlace);
+    if (!tileX || !tileY || tileX->isNull() || tileY->isNull())
+        return false;
+    WorldTileVO* loaded = tileAt(tileX->toNumber(), tileY->toNumber());
     if (!loaded)
         return false;
     loaded->reset();
