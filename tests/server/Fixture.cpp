@@ -56,10 +56,14 @@ constexpr const char* kTables = R"({
   {"id": 1017, "itemType": 1, "effectType": 10, "effectNum": 0, "inShop": 1, "costNum": 30, "available": 1},
   {"id": 1101, "itemType": 3, "effectType": 28, "effectNum": 60, "inShop": 1, "costNum": 2, "available": 1},
   {"id": 1021, "itemType": 1, "effectType": 9, "effectNum": 1, "inShop": 1, "costNum": 50, "available": 1},
+  {"id": 1043, "itemType": 1, "effectType": 56, "effectNum": 1, "inShop": 1, "costNum": 30, "available": 1},
   {"id": 1161, "itemType": 3, "effectType": 29, "effectNum": 10, "inShop": 1, "costNum": 8, "available": 1},
   {"id": 1121, "itemType": 3, "effectType": 59, "effectNum": 300, "inShop": 1, "costNum": 4, "available": 1},
   {"id": 1201, "itemType": 2, "effectType": 22, "effectNum": 1000, "inShop": 1, "costNum": 10, "available": 1},
   {"id": 1501, "itemType": 5, "effectType": 0, "effectNum": 1, "inShop": 1, "costNum": 40, "available": 1, "containId": "1101,2;1201,3"}],
+"discovery": [
+  {"id": 1, "scenelevel": 1, "exp": 200, "reward_1": "", "reward_2": "", "reward_3": "", "reward_4": "1101,1"},
+  {"id": 2, "scenelevel": 1000000, "exp": 400}],
 "techUpdate": [
   {"id": 1, "lv_limit": 10, "cost": "1000;0;0;0;0;1000", "cost_1": "1.15;1;1;1;1;1", "cost_2": "1.15;1;1;1;1;1"},
   {"id": 2, "lv_limit": 10, "cost": "0;0;0;0;0;10", "cost_1": "1;1;1;1;1;1"}],
@@ -86,7 +90,7 @@ constexpr const char* kTables = R"({
 "baseLevel": [{"id": 1, "level": 1}, {"id": 2, "level": 2}],
 "buff": [{"id": 12, "type": 1, "effect_num": 0.25, "effect_time": 500, "cost": "1,1,2"}, {"id": 13, "type": 2, "effect_num": 0.1, "cost": ""}],
 "instantMaterial": [{"id": 11, "diamond": 6}],
-"herolevel": [{"id": 1, "exp": 0, "total_exp": 0, "skillpoint": 1, "load": 100, "leadship": 5, "power": 10}, {"id": 2, "exp": 100, "total_exp": 100, "skillpoint": 2}],
+"herolevel": [{"id": 1, "exp": 0, "total_exp": 0, "skillpoint": 1, "load": 100, "leadship": 5, "power": 10, "hp": 100}, {"id": 2, "exp": 100, "total_exp": 100, "skillpoint": 2, "hp": 100}],
 "quest": [
   {"id": 1, "type": 1, "tar_type": 1, "tar_param1": 1, "tar_param2": 2, "reward_item1": "1101,3", "reward_item2": "", "reward_XP": 100, "reward_food": 500, "reward_water": 0, "reward_wood": 0, "reward_iron": 0, "reward_glod": 0}],
 "questquality": [{"id": 1}, {"id": 2}],

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "client/core/BaseManager.h"
 #include "client/core/ITimeCounter.h"
 
@@ -13,13 +15,16 @@ public:
     bool isActivie = false;
     double remainTime = 0; ///< milliseconds, as of the last tick
 
-    /// Starts it with that many seconds left. A new login doesn't end it.
+    /// A new login of the same player doesn't end it.
+    void reset() override;
+    /// Starts it with that many seconds left.
     void initBuff(int time);
     /// Share by which marches are faster meanwhile.
     double getBodyLabBuff() const;
     void updateTime() override;
 
 private:
+    std::string player_; ///< whose bonus it is
     double eTime_ = 0;
     double startTime_ = 0;
 };

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "client/Manager/ExploreManager.h"
+#include "client/core/SceneManager.h"
 #include "client/core/TimeCounter.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/window/screens/ClosedScreen.h"
@@ -38,6 +40,7 @@ void VipManager::updateTime()
         TimeCounter::getInstance().detach(this);
         isActive = false;
         dispatchWith(VIP_STATE_CHANGE, false);
+        SceneManager::getInstance().exploreManager->closeExploreScreen();
     }
     dispatchWith(VIP_TIME_UPDATE);
 }

@@ -234,7 +234,7 @@ void hire(Player& player, const Value& request)
 void passTime(Player& player)
 {
     for (Value hero : player.state["heroes"].items()) {
-        if (hero["state"].toInt() != Captured || player.server.player(hero["captor"].toText()) ||
+        if (hero["state"].toInt() != Captured || !hero.has("captor") || player.server.player(hero["captor"].toText()) ||
             hero["captiveUntil"].toNumber() > static_cast<double>(now()))
             continue;
         const auto captor = player.server.world().resident(hero["captor"].toText());

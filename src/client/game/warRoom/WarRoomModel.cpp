@@ -134,8 +134,7 @@ std::string lines(const Rows& rows)
 
 std::string cityLines()
 {
-    const std::string server = App::accountData ? App::accountData->serverName : "";
-    return $("Base Name:") + RoleData::landmapname + "\n" + $("City:") + server + "\n" + $("Location:") +
+    return $("Base Name:") + RoleData::landmapname + "\n" + $("City:") + App::accountData->serverName + "\n" + $("Location:") +
            $("X: {0}, Y: {1}", RoleData::x, RoleData::y);
 }
 
