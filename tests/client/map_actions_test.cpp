@@ -12,7 +12,10 @@
 #include "client/game/map/view/WorldView.h"
 #include "client/game/map/vo/TroopChoice.h"
 #include "client/game/map/vo/WorldTileVO.h"
+#include "client/game/warRoom/WarRoomModel.h"
 #include "client/gameData/RoleData.h"
+#include "client/utils/Utils.h"
+#include "localserver/Bonuses.h"
 #include "localserver/LocalServer.h"
 #include "localserver/Player.h"
 #include "localserver/world/Army.h"
@@ -89,27 +92,18 @@ protected:
         server = nullptr;
         TownFixture::TearDown();
     }
-    Ref<server::LocalServer> server;
-};
-
-TEST_F(MarchRules, ClientAndServerAgree)
-{
-    const char* plain = R"({"builds":{"3":{"id":1,"pos":3,"lv":4}},"player":{"x":100,"y":100,"vipLv":3}})";
-    const char* rich = R"({"builds":{"3":{"id":1,"pos":3,"lv":17}},"player":{"x":7,"y":500,"vipLv":6},"vip":9000,
-        "techs":{"24":4,"25":3},"skills":{"7":2,"19":3},"buffs":[19,20],
-        "hero":{"uid":"h","type":0,"lv":23,"equips":[{"eid":7,"pos":1,"qlv":4,"pop":[[5,0.07],[8,0.03]]},
-            {"eid":16,"pos":4,"qlv":2,"pop":[[25,0.11],[40,33]]}]}})";
-    for (const char* text : {plain, rich}) {
-        SCOPED_TRACE(text);
+    /// Both sides know the same of a player.
+    Ref<server::Player> know(const Value& state)
+    {
         managers.reset();
-        const Value state = json(text), hero = state["hero"];
-
         Value kept = state.clone();
         kept.set("vipEnd", static_cast<double>(Loop::get().wallNow()) + state["vip"].toInt() * 1000.0);
         Value buffs = Value::object();
         for (const Value& id : state["buffs"].items())
             buffs.set(id.toText(), static_cast<double>(Loop::get().wallNow()) + 60'000.0);
         kept.set("buffs", buffs);
+        if (!state["hero"].isNull())
+            kept.set("heroes", Value::list({state["hero"]}));
         const auto player = make<server::Player>(*server, "u", kept);
 
         for (std::size_t i = 0; i < state["builds"].size(); ++i)
@@ -124,8 +118,24 @@ TEST_F(MarchRules, ClientAndServerAgree)
         RoleData::vipLevel = state["player"]["vipLv"].toInt();
         RoleData::x = state["player"]["x"].toUint();
         RoleData::y = state["player"]["y"].toUint();
-        if (!hero.isNull())
+        if (const Value hero = state["hero"]; !hero.isNull())
             managers.heroManager->setHero(hero);
+        return player;
+    }
+    Ref<server::LocalServer> server;
+};
+
+TEST_F(MarchRules, ClientAndServerAgree)
+{
+    const char* plain = R"({"builds":{"3":{"id":1,"pos":3,"lv":4}},"player":{"x":100,"y":100,"vipLv":3}})";
+    const char* rich = R"({"builds":{"3":{"id":1,"pos":3,"lv":17}},"player":{"x":7,"y":500,"vipLv":6},"vip":9000,
+        "techs":{"24":4,"25":3},"skills":{"7":2,"19":3},"buffs":[19,20],
+        "hero":{"uid":"h","type":0,"lv":23,"equips":[{"eid":7,"pos":1,"qlv":4,"pop":[[5,0.07],[8,0.03]]},
+            {"eid":16,"pos":4,"qlv":2,"pop":[[25,0.11],[40,33]]}]}})";
+    for (const char* text : {plain, rich}) {
+        SCOPED_TRACE(text);
+        const Value state = json(text), hero = state["hero"];
+        const auto player = know(state);
         const Ref<HeroVO> leader = managers.heroManager->getMainHero();
 
         const BulletManager& army = *managers.bulletManager;
@@ -136,6 +146,28 @@ TEST_F(MarchRules, ClientAndServerAgree)
                 EXPECT_EQ(army.getMarchTime(BulletManager::getSpeedShare(troops), leader, x, y),
                           server::army::marchSeconds(*player, troops, hero, {x, y}));
         }
+    }
+}
+
+TEST_F(MarchRules, TimesAndIncomeAreWhatTheServerReckons)
+{
+    const auto player = know(json(R"({"builds":{"3":{"id":1,"pos":3,"lv":9},"4":{"id":14,"pos":4,"lv":3},
+        "5":{"id":16,"pos":5,"lv":7},"6":{"id":17,"pos":6,"lv":2}},"player":{"vipLv":5},"vip":9000,
+        "techs":{"19":3,"20":4,"21":2,"22":1},"skills":{"2":3,"3":2,"9":1},"buffs":[1,3,12],
+        "hero":{"uid":"h","type":0,"lv":9,"equips":[{"eid":7,"pos":1,"qlv":4,"pop":[[9,0.07],[24,0.05]]}]}})"));
+    EXPECT_GT(server::bonus::buildSpeed(*player), 0);
+    for (const int seconds : {1, 59, 3600, 999'983})
+        EXPECT_EQ(buildings->calculateRealTime(seconds), server::bonus::shorten(seconds, server::bonus::buildSpeed(*player)));
+
+    const std::tuple<int, server::Resource> resources[] = {{WarRoomModel::XQ_ITEM_FOOD, server::Food},
+                                                           {WarRoomModel::XQ_ITEM_WOOD, server::Wood},
+                                                           {WarRoomModel::XQ_ITEM_IRON, server::Iron}};
+    for (const auto& [type, resource] : resources) {
+        const double income = player->stock.production(resource) * (1 + server::bonus::income(*player, resource));
+        EXPECT_GT(income, player->stock.production(resource));
+        for (const WarRoomModel::Detail& detail : WarRoomModel::getXQInfo())
+            if (detail.type == type)
+                EXPECT_EQ(detail.content.find("Overall Income:" + Utils::numFormat(std::floor(income)) + "\n"), 0U) << detail.content;
     }
 }
 
