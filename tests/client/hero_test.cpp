@@ -1,4 +1,10 @@
+#include <algorithm>
+
 #include "ClientTest.h"
+#include "TownFixture.h"
+#include "client/Manager/HeroManager.h"
+#include "client/game/equip/EquipmentIcon.h"
+#include "client/game/hero/HeroProperty.h"
 #include "client/utils/Utils.h"
 #include "client/vo/HeroVO.h"
 #include "runtime/data/Json.h"
@@ -82,6 +88,25 @@ TEST_F(Hero, MissingRowsAndQualitiesAddNothing)
     EXPECT_EQ(odd->getAttack(), 0);
     EXPECT_EQ(odd->getMaxDmg(), 0);
     EXPECT_EQ(make<HeroVO>()->getEquipByPos(1), nullptr);
+}
+
+struct HeroScreen : TownFixture {};
+
+TEST_F(HeroScreen, EquipmentCoversNoButtonOnAnyScreen)
+{
+    const int sizes[][2] = {{1080, 1440}, {640, 960}, {1080, 2400}};
+    for (const auto& size : sizes) {
+        useScreen(size[0], size[1]);
+        managers.heroManager->setHero(*json::read(R"({"uid":"h","type":0,"lv":2,"equips":[]})"));
+        HeroProperty::open();
+        settle();
+        const auto buttons = all<Button>();
+        const auto skills =
+            std::find_if(buttons.begin(), buttons.end(), [](const Button* each) { return each->name() == "skills"; });
+        ASSERT_TRUE(skills != buttons.end() && first<EquipmentIcon>());
+        const Rect button = (*skills)->bounds(App::stage), slot = first<EquipmentIcon>()->bounds(App::stage);
+        EXPECT_LE(button.y + button.height, slot.y) << size[0] << "x" << size[1];
+    }
 }
 
 } // namespace

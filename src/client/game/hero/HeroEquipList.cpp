@@ -4,7 +4,9 @@
 #include "client/core/SceneManager.h"
 #include "client/game/equip/Equip.h"
 #include "client/game/equip/EquipmentIcon.h"
+#include "client/utils/MapUIUtils.h"
 #include "client/vo/record/Records.h"
+#include "runtime/display/Image.h"
 
 namespace game {
 
@@ -42,6 +44,10 @@ void HeroEquipList::made()
         equips[i]->setX(i * (EquipmentIcon::SIZE + GAP));
         equips[i]->on(EquipmentIcon::EQUIPMENT_TOUCHED, this, &HeroEquipList::openSlot);
     }
+    bothHands_ = MapUIUtils::createImage("both_hand", this);
+    bothHands_->moveTo(EquipmentIcon::SIZE + (GAP - bothHands_->width()) / 2, (EquipmentIcon::SIZE - bothHands_->height()) / 2);
+    bothHands_->setTouchable(false);
+    bothHands_->setVisible(false);
 }
 
 void HeroEquipList::setHvo(Ref<HeroVO> hvo)
@@ -50,6 +56,7 @@ void HeroEquipList::setHvo(Ref<HeroVO> hvo)
     const bool real = hvo_ && !hvo_->uid.empty() && hvo_->equips.size() == equips.size();
     for (int i = 0; i < HeroVO::MAX_EQUIPMENT_NUM; ++i)
         equips[i]->setEquipVO(real ? hvo_->equips[i] : emptySlot(i));
+    bothHands_->setVisible(real && (needsBothHands(*hvo_->equips[0]) || needsBothHands(*hvo_->equips[1])));
     if (real)
         showHands();
 }

@@ -8,6 +8,10 @@
 #include "client/vo/HeroVO.h"
 #include "runtime/display/Container.h"
 
+namespace rt {
+class Image;
+}
+
 namespace game {
 
 class EquipmentIcon;
@@ -35,6 +39,7 @@ private:
     std::function<void()> refresh_;
     std::string backScreen_;
     Ref<HeroVO> hvo_;
+    Ref<Image> bothHands_; ///< ties the hands that hold one weapon
 };
 
 } // namespace game

@@ -9,6 +9,7 @@
 #include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
+#include "client/game/equip/EquipmentIcon.h"
 #include "client/game/hero/HeroEquipList.h"
 #include "client/game/hero/HeroIcon.h"
 #include "client/game/hero/HeroPropertyDetail.h"
@@ -39,7 +40,7 @@ SCREEN(HeroProperty)
 
 namespace {
 
-constexpr double kWidth = 640, kPageHeight = 280, kDetailY = 288;
+constexpr double kWidth = 640, kGap = 8, kLeastPage = 160, kMostPage = 480;
 constexpr int kLargestPicture = 4;
 
 } // namespace
@@ -82,9 +83,11 @@ void HeroProperty::assetsLoaded()
     }
     if (heroes_.empty())
         return;
+    // The picture takes what the figures and the equipment leave.
+    pageHeight_ = std::clamp(h() - HeroPropertyDetail::HEIGHT - EquipmentIcon::SIZE - 3 * kGap, kLeastPage, kMostPage);
     createPages();
     detail_ = addNew<HeroPropertyDetail>(isMe);
-    detail_->setY(kDetailY);
+    detail_->setY(pageHeight_ + kGap);
     createActions();
 
     plate_ = addNew<Container>();
@@ -92,7 +95,7 @@ void HeroProperty::assetsLoaded()
     name_ = plate_->add(DisplayUtil::createLabel(
         "", {.y = 8, .size = 24, .color = 0xFFFFFF, .bold = true, .align = Align::Center, .width = kWidth}));
     state_ = add(DisplayUtil::createLabel(
-        "", {.x = 40, .y = kDetailY, .size = 22, .align = Align::Center, .wordWrap = true, .width = 560}));
+        "", {.x = 40, .y = detail_->y(), .size = 22, .align = Align::Center, .wordWrap = true, .width = 560}));
     equips_ = addNew<HeroEquipList>([this] { refresh(); }, NAME);
     equips_->setTouchable(isMe);
 
@@ -100,13 +103,13 @@ void HeroProperty::assetsLoaded()
     Conn::onReply(Protocol::S_PRISONER_POSITION, this, &HeroProperty::goToPrison);
     herovo_ = heroes_.front();
     refresh();
-    equips_->moveTo((kWidth - equips_->width()) / 2, h() - equips_->height() - 6);
+    equips_->moveTo((kWidth - equips_->width()) / 2, h() - EquipmentIcon::SIZE - kGap);
 }
 
 void HeroProperty::createPages()
 {
     pages_ = addNew<List>();
-    pages_->resize(kWidth, kPageHeight);
+    pages_->resize(kWidth, pageHeight_);
     pages_->setLayout(Layout::horizontal());
     pages_->setScrollPolicy(ScrollPolicy::Auto, ScrollPolicy::Off);
     pages_->setSnapToPages(true);
@@ -126,7 +129,7 @@ void HeroProperty::createPages()
     dots_->setPageCount(static_cast<int>(heroes_.size()));
     dots_->setGap(10);
     dots_->validate();
-    dots_->moveTo((kWidth - dots_->width()) / 2, kPageHeight - 18);
+    dots_->moveTo((kWidth - dots_->width()) / 2, pageHeight_ - 18);
     dots_->on("change", this, [this](Event&) { turnTo(dots_->selectedIndex()); });
     if (!isMe)
         return;
@@ -135,24 +138,25 @@ void HeroProperty::createPages()
         const auto arrow = MapUIUtils::createButtonBySkinLink(
             picture, picture, {this, [this, by](Event&) { turnTo(pages_->page() + by); }}, this, {}, "hero");
         arrow->setName(picture);
-        arrow->moveTo(by < 0 ? 20 : kWidth - 20 - arrow->width(), (kPageHeight - arrow->height()) / 2);
+        arrow->moveTo(by < 0 ? 20 : kWidth - 20 - arrow->width(), (pageHeight_ - arrow->height()) / 2);
     }
 }
 
 Ref<DisplayObject> HeroProperty::createPage(const Ref<HeroVO>& hero) const
 {
     const auto page = make<Container>();
-    page->addNew<Quad>(kWidth, kPageHeight)->setAlpha(0);
+    page->addNew<Quad>(kWidth, pageHeight_)->setAlpha(0);
     const auto picture = page->addNew<ImageLoader>();
-    picture->resize(kPageHeight * 420 / 480, kPageHeight);
-    picture->moveTo((kWidth - kPageHeight * 420 / 480) / 2, 0);
+    picture->resize(pageHeight_ * 420 / 480, pageHeight_);
+    picture->moveTo((kWidth - pageHeight_ * 420 / 480) / 2, 0);
     picture->setSource(HeroIcon::getHeroPicPath(hero->pic > kLargestPicture ? 1 : hero->pic, HeroPictureType::TYPE_1));
     picture->setAlpha(hero->isUnlocked ? 1 : 0.4);
     const bool killed = hero->state == static_cast<int>(HeroState::HAS_KILLED);
     if (killed || hero->state == static_cast<int>(HeroState::IN_PRISON)) {
         const auto mark = [&](const char* name, const char* atlas) {
             const auto image = MapUIUtils::createImage(name, page, atlas);
-            image->moveTo((kWidth - image->width()) / 2, (kPageHeight - image->height()) / 2);
+            image->setScale(std::min(1.0, 0.9 * pageHeight_ / image->height()));
+            image->moveTo((kWidth - image->width()) / 2, (pageHeight_ - image->height()) / 2);
         };
         mark("ammoLock", "common");
         if (killed)
@@ -178,7 +182,7 @@ void HeroProperty::createActions()
     const auto button = [this](const std::string& label, double x, auto action) {
         const auto made = DisplayUtil::createBtn1(label, this, {this, action}, DisplayUtil::BUTTON_BLUE);
         made->resize(250, 60);
-        made->moveTo(x, kDetailY + 130);
+        made->moveTo(x, detail_->y() + 130);
         return made;
     };
     find_ = button($("查看位置"), 50, [this](Event&) { SendMessage::sendGetPrisonPostion(herovo_->uid); });

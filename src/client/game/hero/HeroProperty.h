@@ -50,6 +50,7 @@ private:
 
     std::vector<Ref<HeroVO>> heroes_; ///< one a page; those to come are locked
     Ref<HeroVO> herovo_;
+    double pageHeight_ = 0;
     Ref<List> pages_;
     Ref<PageIndicator> dots_;
     Ref<Container> plate_;
