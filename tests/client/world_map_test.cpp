@@ -286,6 +286,9 @@ TEST_F(WorldMap, TilesShowWhoseTheyAre)
     EXPECT_EQ(all<MovieClip>(*view(100, 102)).size(), 2u) << "base and shield";
     put(100, 102, 15, R"(,"n":"Brute","hp":0.555)");
     EXPECT_EQ(texts(100, 102), "Brute|56%|");
+    put(100, 102, 15, R"(,"n":"Brute","hp":0.07,"l":4000000000)"); // no level is without a badge
+    EXPECT_EQ(texts(100, 102), "Brute|7%|");
+    EXPECT_FALSE(PopUpManager::topPopUp());
     EXPECT_EQ(all<MovieClip>(*view(100, 102)).size(), 1u);
     put(100, 102, 0);
     EXPECT_EQ(texts(100, 102), "");

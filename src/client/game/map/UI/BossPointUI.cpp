@@ -1,11 +1,10 @@
 #include "client/game/map/UI/BossPointUI.h"
 
-#include <cmath>
-
 #include "client/baseUI/LabelBar.h"
 #include "client/game/Game.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/map/BaseTileType.h"
+#include "client/game/map/BossHealth.h"
 #include "client/game/map/UI/OneItem.h"
 #include "client/game/map/rally/RallyOptionPop.h"
 #include "client/gameData/RoleData.h"
@@ -47,7 +46,7 @@ void BossPointUI::showDetails(const Value& details)
         return;
     const double left = details["lefthp"].toNumber();
     hpPrg_->setProgress(left);
-    hpPrg_->setText(std::to_string(static_cast<int>(std::ceil(left * 100))) + "%");
+    hpPrg_->setText(healthText(left));
 }
 
 void BossPointUI::attack()

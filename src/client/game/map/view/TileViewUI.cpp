@@ -1,8 +1,9 @@
 #include "client/game/map/view/TileViewUI.h"
 
-#include <cmath>
+#include <algorithm>
 
 #include "client/game/map/BaseTileType.h"
+#include "client/game/map/BossHealth.h"
 #include "client/game/map/PlayerType.h"
 #include "client/game/map/view/DefenceCDBar.h"
 #include "client/game/map/vo/WorldStaticData.h"
@@ -19,6 +20,7 @@ namespace {
 constexpr double kWidth = WorldStaticData::NO_SCALE_CELL_WIDHT;
 constexpr double kPlateY = 90;
 constexpr Point kBadge{217, 108};
+constexpr std::uint32_t kHighestBadge = 30; ///< a higher level wears it too
 constexpr double kNameWidth = 160, kNameHeight = 38;
 constexpr double kHealthWidth = 125, kHealthY = -25;
 constexpr double kPrisonY = -70;
@@ -76,7 +78,7 @@ void TileViewUI::update(const WorldTileVO& tile, int relation, bool countdown)
     }
     if (!BaseTileType::isEmpty(kind)) {
         if (tile.l > 0)
-            show(badge_, "level" + std::to_string(tile.l), 0).moveTo(kBadge.x, kBadge.y);
+            show(badge_, "level" + std::to_string(std::min(tile.l, kHighestBadge)), 0).moveTo(kBadge.x, kBadge.y);
         const std::string tag = tile.ln.empty() ? "" : "[" + tile.ln + "]";
         showName(BaseTileType::isHome(kind) ? tag + tile.n : $(tile.n));
     }
@@ -122,7 +124,7 @@ void TileViewUI::showHealth(const WorldTileVO& tile)
         hpLbl_->moveTo(hpPrg_->x(), kHealthY + (height - 30) / 2);
     }
     hpPrg_->setValue(tile.hp);
-    hpLbl_->setText(std::to_string(static_cast<int>(std::ceil(tile.hp * 100))) + "%");
+    hpLbl_->setText(healthText(tile.hp));
 }
 
 void TileViewUI::showCountdown(bool shown)
