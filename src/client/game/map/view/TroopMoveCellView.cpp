@@ -5,6 +5,7 @@
 
 #include "client/App.h"
 #include "client/game/map/UI/MapUIManager.h"
+#include "client/game/map/view/TroopMoveSprite.h"
 #include "client/game/map/vo/WorldStaticData.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
@@ -18,7 +19,7 @@ namespace game {
 namespace {
 
 constexpr double kNominalRate = 30;
-constexpr double kWalkFps = 8;
+constexpr double kStray = 1; ///< pixels that a march may get away from its picture between two steps
 constexpr double kPlateWidth = 300, kPlateHeight = 31, kPlateY = -80;
 
 /// The pictures of a direction, and the point in them where the march stands. By eighths of a turn from east.
@@ -44,7 +45,8 @@ void TroopMoveCellView::made()
     Container::made();
     const auto body = addNew<Container>();
     body->setScale(WorldStaticData::scale);
-    troops_ = body->addNew<MovieClip>(std::vector<Ref<Texture>>{}, kWalkFps);
+    troops_ = body->addNew<MovieClip>(std::vector<Ref<Texture>>{}, TroopMoveSprite::STEPS);
+    troops_->pause(); // it goes on by `step`
     troops_->on("touch", this, &TroopMoveCellView::onTouch);
 
     const auto name = make<TextField>(0, kPlateHeight, roleName_, TextFormat{.size = 18});
@@ -79,17 +81,20 @@ void TroopMoveCellView::reset(const StartFinishPoint& path)
     start_ = path.startPoint();
     finish_ = path.finishPoint();
     finishPersent_ = path.finishPersent();
-    const Point place{start_.x + finishPersent_ * (finish_.x - start_.x), start_.y + finishPersent_ * (finish_.y - start_.y)};
-    stand(place);
+    place_ = {start_.x + finishPersent_ * (finish_.x - start_.x), start_.y + finishPersent_ * (finish_.y - start_.y)};
+    show();
     const double frames = path.remainSecond() * kNominalRate;
-    velocity_ = frames > 0 ? Point{(finish_.x - place.x) / frames, (finish_.y - place.y) / frames} : Point{};
+    velocity_ = frames > 0 ? Point{(finish_.x - place_.x) / frames, (finish_.y - place_.y) / frames} : Point{};
     face(path.angle());
 }
 
-void TroopMoveCellView::stand(Point place)
+void TroopMoveCellView::show() { moveTo(std::round(place_.x), std::round(place_.y)); }
+
+void TroopMoveCellView::step()
 {
-    place_ = place;
-    moveTo(std::round(place.x), std::round(place.y));
+    show();
+    if (troops_->numFrames() > 1)
+        troops_->setCurrentFrame((troops_->currentFrame() + 1) % troops_->numFrames());
 }
 
 bool TroopMoveCellView::render(double framesPerSecond)
@@ -100,14 +105,10 @@ bool TroopMoveCellView::render(double framesPerSecond)
     const Point next{place_.x + velocity_.x * factor, place_.y + velocity_.y * factor};
     // A long step must not lead past the end.
     const bool passed = (finish_.x - next.x) * velocity_.x + (finish_.y - next.y) * velocity_.y < 0;
-    stand(passed ? finish_ : next);
+    place_ = passed ? finish_ : next;
+    if (std::abs(place_.x - x()) >= kStray || std::abs(place_.y - y()) >= kStray)
+        show();
     return false;
-}
-
-void TroopMoveCellView::enteredStage()
-{
-    Container::enteredStage();
-    troops_->play();
 }
 
 void TroopMoveCellView::leftStage()

@@ -27,20 +27,21 @@ public:
     void reset(const StartFinishPoint& path);
     /// One frame of its walk, at the frame rate that was measured. True once it has arrived.
     bool render(double framesPerSecond);
+    /// Shows the next picture of the walk.
+    void step();
 
 protected:
     void made() override;
-    void enteredStage() override;
     void leftStage() override;
 
 private:
-    void stand(Point place);
+    void show();
     void face(double angle);
     void onTouch(Event& event);
 
     std::string uid_, roleName_;
     Ref<MovieClip> troops_;
-    Point place_; ///< exactly; it is shown on whole pixels, so that a slow march leaves most frames as they were
+    Point place_;                     ///< exactly; a slow march is shown there from step to step
     Point start_, finish_, velocity_; ///< velocity in pixels a frame, at 30 frames a second
     double finishPersent_ = -1;
 };

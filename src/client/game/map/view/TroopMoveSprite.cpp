@@ -1,5 +1,6 @@
 #include "client/game/map/view/TroopMoveSprite.h"
 
+#include <cmath>
 #include <vector>
 
 #include "client/game/map/view/TroopMoveCellView.h"
@@ -57,6 +58,10 @@ void TroopMoveSprite::onFrame(double seconds)
     const DisplayObject* map = parent();
     if (!map)
         return;
+    sinceStep_ += seconds;
+    const bool steps = sinceStep_ >= 1 / STEPS;
+    if (steps)
+        sinceStep_ = std::fmod(sinceStep_, 1 / STEPS);
     std::vector<std::string> arrived;
     for (const auto& [uid, march] : marches_) {
         if (march->render(mFps)) {
@@ -64,6 +69,8 @@ void TroopMoveSprite::onFrame(double seconds)
                 arrived.push_back(uid);
             continue;
         }
+        if (steps)
+            march->step();
         const bool inSight =
             TroopPathScreenVO::isContained({march->x() + map->x() / map->scaleX(), march->y() + map->y() / map->scaleY()});
         if (inSight && !march->parent())

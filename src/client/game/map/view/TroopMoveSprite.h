@@ -11,11 +11,13 @@ namespace game {
 class StartFinishPoint;
 class TroopMoveCellView;
 
-/// All marches that walk over the map. They go on while the map is hidden.
+/// All marches that walk over the map. They go on while the map is hidden. They walk in step: the frames
+/// between two steps need no drawing.
 /// Event: "arrived" with the id of another player's march whose way is over.
 class TroopMoveSprite : public Container {
 public:
     static constexpr double UPDATE_INTERVAL = 0.5; ///< seconds over which the frame rate is measured
+    static constexpr double STEPS = 8;             ///< a second
     static constexpr const char* ARRIVED = "arrived";
     static inline double mFps = 0; ///< measured; 0 before the first time
 
@@ -34,6 +36,7 @@ private:
     std::map<std::string, Ref<TroopMoveCellView>> marches_;
     int frames_ = 0;
     double time_ = 0;
+    double sinceStep_ = 0;
 };
 
 } // namespace game
