@@ -34,9 +34,11 @@ TEST(Numbers, RoundsHalvesAwayFromZero)
     EXPECT_EQ(num::toInt(0.29 * 100), 28); // cut, not mended
     for (int i = 0; i <= 1000; ++i) {
         EXPECT_EQ(num::percent(i / 100.0), std::to_string(i) + "%");
+        EXPECT_EQ(num::percentUp(i / 100.0), std::to_string(i) + "%");
         EXPECT_EQ(num::whole(i * 1.2 / 1.2), i);
     }
     EXPECT_EQ(num::percent(0.2999), "29%");
+    EXPECT_EQ(num::percentUp(0.071), "8%");
     EXPECT_EQ(num::whole(-2.7), -2);
     EXPECT_DOUBLE_EQ(num::roundUpThousandth(750.0 / 640), 1.172);
 }

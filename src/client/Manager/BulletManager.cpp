@@ -114,8 +114,8 @@ double BulletManager::getMarchLoad(const Troops& troops, const HeroVO* hero) con
     const double research = _sceneManager.techManager->getAddition(kLoadResearch);
     const double skill = _sceneManager.heroManager->getskillEffectNumById(kLoadSkill);
     if (!hero)
-        return std::trunc(sum * (1 + research + skill));
-    return std::trunc(std::trunc(sum * (1 + hero->getTroopLoad() + research + skill)) + hero->getHeroLoad());
+        return num::whole(sum * (1 + research + skill));
+    return num::whole(num::whole(sum * (1 + hero->getTroopLoad() + research + skill)) + hero->getHeroLoad());
 }
 
 void BulletManager::checkAmmoIdle()

@@ -4,12 +4,20 @@
 #include <charconv>
 #include <cmath>
 #include <limits>
+#include <optional>
 
 namespace rt::num {
 
 namespace {
 
 constexpr double kWord = 4294967296.0;
+
+/// The nearest whole number, where binary rounding alone may have kept `n` from it.
+std::optional<double> wholeAt(double n)
+{
+    const double nearest = std::round(n);
+    return std::abs(n - nearest) <= 1e-12 * std::abs(n) ? std::optional(nearest) : std::nullopt;
+}
 
 std::string_view trimmed(std::string_view text)
 {
@@ -56,13 +64,10 @@ std::int32_t saturate(double n)
     return static_cast<std::int32_t>(std::clamp<std::int64_t>(toInt64(n), Limits::min(), Limits::max()));
 }
 
-double whole(double n)
-{
-    const double nearest = std::round(n);
-    return std::abs(n - nearest) <= 1e-12 * std::abs(n) ? nearest : std::trunc(n);
-}
+double whole(double n) { return wholeAt(n).value_or(std::trunc(n)); }
 
 std::string percent(double part) { return shortest(whole(part * 100)) + "%"; }
+std::string percentUp(double part) { return shortest(wholeAt(part * 100).value_or(std::ceil(part * 100))) + "%"; }
 
 double parse(std::string_view text)
 {

@@ -22,7 +22,8 @@ template <class... Ints> std::int32_t sum(Ints... n) { return saturate((static_c
 
 /// The whole part. A number that only binary rounding keeps from being whole counts as whole: 0.29 * 100 is 29.
 double whole(double n);
-std::string percent(double part); ///< cut to whole ones: 0.29 gives "29%"
+std::string percent(double part);   ///< cut to whole ones: 0.29 gives "29%"
+std::string percentUp(double part); ///< a begun one counts: 0.07 gives "7%", 0.071 gives "8%"
 
 double parse(std::string_view text);             ///< leading and trailing blanks allowed; "" 0, unreadable NaN
 std::int32_t parseDigits(std::string_view text); ///< digits only; a number too long saturates, others give 0

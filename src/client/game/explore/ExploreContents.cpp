@@ -146,7 +146,7 @@ void MidContent::updateView(const Value& training)
     const Ref<HeroVO> hero = heroOf(training);
     if (hero && (runs || chosen > 0)) {
         values_[0]->setText(std::to_string(ExploreManager::getHeroPower(*hero)));
-        values_[1]->setText(std::to_string(num::toInt(std::ceil(ExploreManager::getEfficiency(*hero, scene_) * 100))) + "%");
+        values_[1]->setText(num::percentUp(ExploreManager::getEfficiency(*hero, scene_)));
         values_[2]->setText($("{0}/h", explore().getExpPerHour(*hero, scene_)));
     } else {
         for (const Ref<Label>& value : values_)

@@ -13,6 +13,7 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
 #include "runtime/display/Image.h"
 
@@ -33,8 +34,7 @@ void BodyLabContent::made()
     static constexpr const char* pictures[] = {"", "other/atk", "other/def", "other/life", "queue/4"};
     for (int i = 1; i < static_cast<int>(std::min(names.size(), std::size(pictures))); ++i) {
         const double share = labs.empty() ? 0 : BuildingManager::getEffect(BuildingID::rentishiyanshi, labs[0]->lv, i);
-        const int percent = static_cast<int>(std::floor(share * 100));
-        addNew<BuffItem>(pictures[i], names[static_cast<std::size_t>(i)] + "+" + std::to_string(percent) + "%");
+        addNew<BuffItem>(pictures[i], names[static_cast<std::size_t>(i)] + "+" + num::percent(share));
     }
     addTip("提示:处决囚犯带来的增益随着生化实验室的等级提升而增强");
     SceneManager::getInstance().bodyLabManager->on(BodyLabManager::KILLBUFF_TIME_UPDATE, this, &BodyLabContent::showTime);
@@ -56,7 +56,8 @@ void BuffItem::made()
     picture->setScale(64 / std::max(picture->width(), picture->height()));
     picture->moveTo((80 - picture->width()) / 2, (80 - picture->height()) / 2);
     add(DisplayUtil::createRoundRect(90, 10, 470, 60, 1));
-    text_ = add(DisplayUtil::createLabel(first_, {.x = 105, .y = 24, .size = 22, .color = 0xFFFFFF, .shrinks = true, .width = 440}));
+    text_ =
+        add(DisplayUtil::createLabel(first_, {.x = 105, .y = 24, .size = 22, .color = 0xFFFFFF, .shrinks = true, .width = 440}));
 }
 
 void BuffItem::updateText(const std::string& text) { text_->setText(text); }
