@@ -52,7 +52,7 @@ BuffScreen::BuffScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 void BuffScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
-    setTitle($("Buffs"));
+    setTitle($("Buff"));
     list_ = addNew<List>();
     list_->resize(640, h());
     list_->setRowContent(createRow);
@@ -81,7 +81,7 @@ BuffDetailScreen::BuffDetailScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 void BuffDetailScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
-    setTitle($("Buffs"));
+    setTitle($("Buff"));
     const auto list = addNew<List>();
     list->setSelectable(false);
     list->resize(640, h());

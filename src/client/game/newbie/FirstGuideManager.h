@@ -16,6 +16,8 @@ public:
     static inline std::string tag; ///< of the guide that runs
     /// Whether the player has still to see the guide of a tag.
     static bool isFirst(std::string_view tag);
+    /// Whether the guide of a tag leads the player now.
+    static bool isRunning(std::string_view runningTag) { return getInstance().guide && tag == runningTag; }
     int step = 0; ///< the record that is shown
     int stepIndex = 0;
     /// Shows a record of the guides.

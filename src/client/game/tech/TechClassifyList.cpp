@@ -52,7 +52,7 @@ void TechClassifyList::setType(int type)
 
 void TechClassifyList::assetsLoaded()
 {
-    const bool guided = FirstGuideManager::isFirst("tech");
+    const bool guided = FirstGuideManager::isRunning("tech"); // what it points at has to stay in place
     setScrollPolicy(ScrollPolicy::Off, guided ? ScrollPolicy::Off : ScrollPolicy::Auto);
     tree_ = addNew<Container>();
     arrows_ = tree_->addNew<TreeArrows>();

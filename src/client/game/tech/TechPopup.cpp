@@ -29,8 +29,8 @@ constexpr double kWidth = 640, kTextX = 190, kTextWidth = 380, kButtonY = 220, k
 void TechPopup::open(const Ref<TechVO>& techvo)
 {
     const auto popUp = make<TechPopup>(techvo);
+    popUp->moveTo(0, App::STAGE_HEIGHT - HEIGHT * App::getScaleX()); // first: a guide may point into it
     PopUpManager::addPopUp(popUp, true, false);
-    popUp->moveTo(0, App::STAGE_HEIGHT - HEIGHT * App::getScaleX());
 }
 
 void TechPopup::made()

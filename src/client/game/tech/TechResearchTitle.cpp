@@ -1,5 +1,6 @@
 #include "client/game/tech/TechResearchTitle.h"
 
+#include "client/App.h"
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/QueueManager.h"
@@ -24,6 +25,7 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "runtime/display/Stage.h"
 
 namespace game {
 namespace {
@@ -68,6 +70,14 @@ void TechResearchTitle::made()
     QueueManager& queues = *_sceneManager.queueManager;
     for (const char* event : {QueueManager::TECH_QUEUE_UPDATE, QueueManager::TECH_QUEUE_COMPLETE, QueueManager::ALL_QUEUE_CHANGE})
         queues.on(event, this, &TechResearchTitle::refresh);
+}
+
+void TechResearchTitle::enteredStage()
+{
+    BaseSprite::enteredStage();
+    FirstGuideManager& guide = FirstGuideManager::getInstance();
+    if (FirstGuideManager::isFirst("tech") && guide.isAt(21, 4))
+        guide.goNext(right_->bounds(App::stage.get()));
 }
 
 Ref<Label> TechResearchTitle::addTime(const char* caption, double x)

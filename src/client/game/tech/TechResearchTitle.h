@@ -25,6 +25,7 @@ public:
 
 protected:
     void made() override;
+    void enteredStage() override;
 
 private:
     Ref<Label> addTime(const char* caption, double x);

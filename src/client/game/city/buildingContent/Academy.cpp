@@ -70,9 +70,10 @@ void Academy::startGuide()
         return;
     if (knowsResearch())
         return FirstGuideManager::getInstance().setComplete("tech");
-    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     FirstGuideManager::tag = "tech";
     FirstGuideManager::getInstance().show(21, 1);
+    if (FirstGuideManager::isRunning("tech"))
+        setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
 }
 
 Ref<Container> Academy::createItem(const char* icon, const std::string& text, int category)
