@@ -20,10 +20,7 @@ SCREEN(BuffDetailScreen)
 
 namespace {
 
-bool isLocked(const Value& category)
-{
-    return SceneManager::getInstance().buffManager->isLocked(category["id"].toInt());
-}
+bool isLocked(const Value& category) { return SceneManager::getInstance().buffManager->isLocked(category["id"].toInt()); }
 
 Ref<DisplayObject> createRow(const Value& category)
 {

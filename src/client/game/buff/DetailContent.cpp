@@ -43,13 +43,15 @@ void DetailContent::made()
     icon->setImgScale(0.7, 0.7);
     icon->setSource(BuffManager::getsubBuffIcon(buff_["icon"].toInt()));
     icon->moveTo(16, 14);
-    add(DisplayUtil::createLabel($(buff_["name"].toText()) + ":", {.x = kTextX, .y = 14, .size = 22, .color = 0xFFFFFF, .bold = true}));
+    add(DisplayUtil::createLabel($(buff_["name"].toText()) + ":",
+                                 {.x = kTextX, .y = 14, .size = 22, .color = 0xFFFFFF, .bold = true}));
     add(DisplayUtil::createLabel($(buff_["desc"].toText()), {.x = kTextX, .y = 46, .wordWrap = true, .width = 300}));
     button_ = addNew<PriceButton>($("Start"));
     button_->resize(170, 70);
     button_->moveTo(kWidth - 186, 20);
     button_->onTriggered(this, &DetailContent::start);
-    time_ = add(DisplayUtil::createLabel("", {.x = kWidth - 186, .y = 96, .color = 0xFFFFFF, .align = Align::Center, .width = 170}));
+    time_ =
+        add(DisplayUtil::createLabel("", {.x = kWidth - 186, .y = 96, .color = 0xFFFFFF, .align = Align::Center, .width = 170}));
 
     add(DisplayUtil::createLabel($("Components Needed") + ":", {.x = 16, .y = 126}));
     double x = 16;
@@ -124,7 +126,8 @@ void SingleMaterial::made()
     icon->on(TouchEvent::kType, this, [this, icon = icon.get()](Event& event) {
         const Touch* touch = static_cast<TouchEvent&>(event).first(icon, TouchPhase::Ended);
         if (touch && touch->endedOn(icon))
-            Callout::show(DisplayUtil::createLabel(RComponent::get(id_).name(), {.size = 20 * App::getScaleX(), .color = kGreen}), icon);
+            Callout::show(DisplayUtil::createLabel(RComponent::get(id_).name(), {.size = 20 * App::getScaleX(), .color = kGreen}),
+                          icon);
     });
     updateView();
 }
