@@ -11,8 +11,8 @@
 #include "client/game/window/screens/ProfileScreen.h"
 #include "client/gameData/RoleData.h"
 #include "client/vo/HeroVO.h"
-#include "runtime/data/Xml.h"
 #include "runtime/controls/TextInput.h"
+#include "runtime/data/Xml.h"
 
 namespace game {
 
@@ -161,6 +161,17 @@ TEST_F(Settings, AnotherProfileShowsHeroesAndOffersItsAlliance)
     tap("Survivor");
     settle();
     EXPECT_TRUE(reads("C"));
+
+    // Opened over another one
+    ProfileScreen::open("ann");
+    settle();
+    taken();
+    ProfileScreen::open("ben");
+    EXPECT_EQ(taken(), (Texts{R"(471 {"username":"ben"})", R"(473 {"username":"ben"})"}));
+    receive(Protocol::S_SEND_PLAYER, R"({"role":"Ben"})");
+    settle();
+    EXPECT_EQ(all<TextInput>().size(), 1U);
+    EXPECT_TRUE(reads("Ben"));
 
     openProfile("ben", R"({"role":"Ben","legion":""})");
     EXPECT_EQ(profile->find("join"), nullptr);

@@ -3,7 +3,9 @@
 #include "client/Manager/MailManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/baseUI/Icon.h"
+#include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
+#include "client/game/Game.h"
 #include "client/game/hero/HeroIcon.h"
 #include "client/game/hero/HeroProperty.h"
 #include "client/game/mail/OneTitle.h"
@@ -39,8 +41,24 @@ ProfileScreen::ProfileScreen() : BaseScreen(AssetsTagInXml::SEE_OTHER) { setTitl
 
 void ProfileScreen::open(const std::string& userName, const std::string& mailName, const std::string& back)
 {
+    const Ref<Control> before(Game::instance->navigator->activeScreen());
+    const Value properties = Value::object({{"sendObj", userName}, {"mailName", mailName}});
     SceneManager::getInstance().navManager->showScreen(screen<ProfileScreen>(), NAME, {{"complete", NavManager::backTo(back)}},
-                                                       Value::object({{"sendObj", userName}, {"mailName", mailName}}));
+                                                       properties);
+    // The navigator leaves a screen alone that is open already.
+    if (auto* shown = dynamic_cast<ProfileScreen*>(before.get()); shown && shown == Game::instance->navigator->activeScreen())
+        shown->startOver(properties);
+}
+
+void ProfileScreen::startOver(const Value& properties)
+{
+    removeChildren(true);
+    input_ = nullptr;
+    heroBtn_ = mailBtn_ = nullptr;
+    heros.reset();
+    applyProperties(properties);
+    if (isLoaded())
+        assetsLoaded();
 }
 
 void ProfileScreen::applyProperties(const Value& properties)

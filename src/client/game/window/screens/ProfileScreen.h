@@ -40,6 +40,8 @@ protected:
 private:
     using Rows = std::initializer_list<std::pair<const char*, const char*>>; ///< label and key in the reply
 
+    /// Shows another player in place of this one.
+    void startOver(const Value& properties);
     bool isMe() const;
     void showProfile(const Value& player);
     void takeHeroes(const Value& data);
