@@ -43,7 +43,7 @@ void ItemScreen::assetsLoaded()
     list_->setY(kListTop);
     list_->resize(640, h() - kListTop);
     list_->setSelectable(false);
-    list_->setRowContent([this](const Value& row) { return make<SingleItem>(_uiType, row); });
+    list_->setRowContent([this](const Value& row) { return make<SingleItem>(uiType_, row); });
     updateView();
     Conn::onReply(Protocol::S_PLAYER_ITEMS, this, &ItemScreen::takeItems);
 }
@@ -62,14 +62,14 @@ void ItemScreen::createTabs()
     tabs_ = bar(Component::BIG_TAB_ABR, 0, {{$("Store"), {}}, {$("My Items"), {}}});
     kinds_ = bar(Component::CUSTOM_TAB_BAR, kTabHeight,
                  {{$("Special"), {}}, {$("Resources"), {}}, {$("SpeedUp"), {}}, {$("War"), {}}, {$("Treasures"), {}}});
-    _sceneManager.itemManager->mainUIType = _uiType;
-    _sceneManager.itemManager->subItemType = _itemType;
+    _sceneManager.itemManager->mainUIType = uiType_;
+    _sceneManager.itemManager->subItemType = itemType_;
 }
 
 void ItemScreen::onTab()
 {
-    _sceneManager.itemManager->mainUIType = _uiType = tabs_->selectedIndex() + 1;
-    _sceneManager.itemManager->subItemType = _itemType = kinds_->selectedIndex() + 1;
+    _sceneManager.itemManager->mainUIType = uiType_ = tabs_->selectedIndex() + 1;
+    _sceneManager.itemManager->subItemType = itemType_ = kinds_->selectedIndex() + 1;
     updateView();
 }
 
@@ -79,7 +79,7 @@ void ItemScreen::updateView()
     if (!list_)
         return;
     Value rows = Value::list();
-    const Value items = _sceneManager.itemManager->getItemListByType(_uiType, _itemType);
+    const Value items = _sceneManager.itemManager->getItemListByType(uiType_, itemType_);
     for (const Value& item : items.items())
         rows.push(rowOf(item));
     noItems_->setVisible(rows.empty());
@@ -109,17 +109,17 @@ void ItemScreen::takeItems(const Value& data)
         if (change == counts.end())
             continue;
         row.set("num", change->second);
-        if (_uiType == UIType::BAG && change->second <= 0)
+        if (uiType_ == UIType::BAG && change->second <= 0)
             rows.removeItemAt(i);
         else if (auto* view = dynamic_cast<SingleItem*>(list_->contentOf(row)))
-            view->updateItem(_uiType, row);
+            view->updateItem(uiType_, row);
         counts.erase(change);
     }
-    if (_uiType != UIType::BAG)
+    if (uiType_ != UIType::BAG)
         return;
     for (const auto& [id, count] : counts) {
         const auto item = RItem::get(id);
-        if (!item || item.itemType() != _itemType || count <= 0)
+        if (!item || item.itemType() != itemType_ || count <= 0)
             continue;
         Value row = rowOf(item.getData());
         row.set("num", count);

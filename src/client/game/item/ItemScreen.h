@@ -28,8 +28,8 @@ private:
     void leadGuideOn();
     DisplayObject* guideTarget() const;
 
-    int _uiType = 1;   ///< `UIType::STORE` or `BAG`
-    int _itemType = 1; ///< an `ItemType`
+    int uiType_ = 1;   ///< `UIType::STORE` or `BAG`
+    int itemType_ = 1; ///< an `ItemType`
     Ref<TabBar> tabs_, kinds_;
     Ref<Label> noItems_;
     Ref<List> list_;

@@ -55,7 +55,7 @@ void RenameScreen::assetsLoaded()
     longest_ = addLine(272);
     shortest_ = addLine(298);
     ok_ = DisplayUtil::createBtn1($("OK"), this,
-                                  {this, [this](Event&) { SendMessage::sendUseItem(item_["id"].toInt(), 1, sendName); }},
+                                  {this, [this](Event&) { SendMessage::sendUseItem(item_["id"].toInt(), 1, sendName_); }},
                                   DisplayUtil::BUTTON_GREEN);
     ok_->setName("ok");
     ok_->resize(195, 60);
@@ -134,11 +134,11 @@ void RenameScreen::test()
 
 void RenameScreen::askServer()
 {
-    sendName = input_->text();
+    sendName_ = input_->text();
     if (renamesPlayer())
-        SendMessage::sendPlayerName(sendName);
+        SendMessage::sendPlayerName(sendName_);
     else
-        SendMessage::sendJudianName(sendName);
+        SendMessage::sendJudianName(sendName_);
 }
 
 void RenameScreen::takeCheck(const Value& data)

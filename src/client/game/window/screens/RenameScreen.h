@@ -39,7 +39,7 @@ private:
     void setTextValidity(int flag);
 
     Value item_;
-    std::string sendName; ///< as the server last had it to check
+    std::string sendName_; ///< as the server last had it to check
     TimerId check_ = 0;
     Ref<Label> hint_, message_, left_, longest_, shortest_;
     Ref<TextInput> input_;
