@@ -1,3 +1,6 @@
+#include "localserver/Buffs.h"
+
+#include <algorithm>
 #include <string>
 
 #include "localserver/HandlerTable.h"
@@ -44,18 +47,13 @@ std::vector<Need> needs(Player& player, const Value& request)
     return needs;
 }
 
-void run(Player& player, int id, const std::vector<Need>& needs)
+void pay(Player& player, int id, const std::vector<Need>& needs)
 {
     for (const Need& need : needs)
         materials::add(player, need.material, -need.count);
     materials::report(player);
-    Value buffs = player.part("buffs");
-    if (id == 17 || id == 18)
-        buffs.remove(id == 17 ? "18" : "17"); // the two exclude each other
     const int time = player.tables.row("buff", id)["effect_time"].toInt();
-    const int seconds = time > 0 ? time : 3600;
-    buffs.set(std::to_string(id), now() + seconds * 1000LL);
-    player.send(Protocol::S_BUFF_ADD, Value::object({{"id", id}, {"etime", seconds}}));
+    buffs::run(player, id, time > 0 ? time : 3600);
 }
 
 void start(Player& player, const Value& request)
@@ -63,7 +61,7 @@ void start(Player& player, const Value& request)
     const auto needed = needs(player, request);
     for (const Need& need : needed)
         require(materials::count(player, need.material) >= need.count, "not_enough_item");
-    run(player, request["id"].toInt(), needed);
+    pay(player, request["id"].toInt(), needed);
 }
 
 void startAtOnce(Player& player, const Value& request)
@@ -77,10 +75,21 @@ void startAtOnce(Player& player, const Value& request)
                     player.tables.row("instantMaterial", need.material.id * 10 + need.material.quality)["diamond"].toInt();
     }
     player.stock.payGold(gold);
-    run(player, request["id"].toInt(), needed);
+    pay(player, request["id"].toInt(), needed);
 }
 
 } // namespace
+
+void buffs::run(Player& player, int id, int seconds)
+{
+    Value running = player.part("buffs");
+    if (id == 17 || id == 18)
+        running.remove(id == 17 ? "18" : "17"); // the two exclude each other
+    const std::string key = std::to_string(id);
+    const auto end = std::max(static_cast<std::int64_t>(running[key].toNumber()), now()) + seconds * 1000LL;
+    running.set(key, end);
+    player.send(Protocol::S_BUFF_ADD, Value::object({{"id", id}, {"etime", (end - now()) / 1000}}));
+}
 
 void buffHandlers(HandlerTable& table)
 {

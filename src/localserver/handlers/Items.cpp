@@ -5,6 +5,7 @@
 #include <string>
 
 #include "localserver/Bonuses.h"
+#include "localserver/Buffs.h"
 #include "localserver/Captives.h"
 #include "localserver/HandlerTable.h"
 #include "localserver/Heroes.h"
@@ -52,8 +53,9 @@ enum Effect {
     HealSpeedUp = 60,
     BuildSpeedUp = 61,
     CraftSpeedUp = 62,
-    Fuel = 100, // these two are known to servers only
+    Fuel = 100, // these are known to servers only
     Shield = 101,
+    Boost = 102, // the size of the effect is the buff
 };
 constexpr int kChest = 5; // item type
 
@@ -237,6 +239,7 @@ void apply(Player& player, const Value& row, int count, const std::string& param
     case MaterialBox: return openMaterialBox(player, row, count);
     case Fuel: return player.stock.addGold(static_cast<std::int64_t>(amount));
     case Shield: return raiseShield(player, secondsOf(row) * count);
+    case Boost: return buffs::run(player, row["effectNum"].toInt(), row["effectTime"].toInt() * count);
     case Stamina: return heroes::changeStamina(player, rt::num::toInt(amount));
     default: return shorten(player, row, count, parameter);
     }
