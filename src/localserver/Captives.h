@@ -9,6 +9,7 @@ namespace server {
 class Player;
 class World;
 struct March;
+struct Place;
 
 /// Heroes who are held in a base that isn't their own.
 namespace captives {
@@ -18,6 +19,8 @@ namespace captives {
 void afterVictory(World& world, const March& attacker, bool surprise);
 /// A hero whose troops were crushed stays behind.
 void afterDefeat(World& world, March& attacker);
+/// Who is held in the base there, as far as `viewer` can know. The server's own players show him only his own.
+Value heldAt(Player& viewer, const Place& place);
 void revive(Player& player, const std::string& hero);
 
 } // namespace captives

@@ -33,15 +33,6 @@ Value findCaptive(Player& player, const Value& uid)
     return {};
 }
 
-void removeCaptive(Player& player, const std::string& uid)
-{
-    Value kept = Value::list();
-    for (const Value& captive : player.state["captives"].items())
-        if (captive["uid"].text() != uid)
-            kept.push(captive);
-    player.state.set("captives", kept);
-}
-
 /// As messages carry one.
 Value record(const Value& captive)
 {
@@ -77,26 +68,26 @@ void listGraves(Player& player, const Value& request)
 
 void listOfBase(Player& player, const Value& request)
 {
-    Value held = Value::list();
-    World& world = player.server.world();
-    const Place place{request["x"].toInt(), request["y"].toInt()};
-    if (const auto owner = place.inside() ? world.owner(place) : std::nullopt) {
-        if (const Ref<Player> captor = player.server.player(owner->username))
-            for (const Value& captive : captor->state["captives"].items())
-                held.push(record(captive));
-        else
-            for (const Value& hero : player.state["heroes"].items())
-                if (hero["captor"].text() == owner->username && hero["state"].toInt() == Captured)
-                    held.push(Value::object({{"uid", hero["uid"]},
-                                             {"name", hero["name"]},
-                                             {"lv", hero["lv"]},
-                                             {"username", player.profile()["role"]},
-                                             {"icon", hero["pic"]},
-                                             {"remainTime", -1},
-                                             {"equips", hero["equips"]},
-                                             {"money", hero["money"]}}));
-    }
+    const Value held = captives::heldAt(player, Place{request["x"].toInt(), request["y"].toInt()});
     player.send(Protocol::S_PRISON_HERO_LIST, Value::object({{"captive", held}, {"total", held.size()}}));
+}
+
+/// The map marks bases with prisoners.
+void showCage(const Player& player, const std::string& captor)
+{
+    World& world = player.server.world();
+    if (const auto keeper = world.resident(captor))
+        world.changed(keeper->base);
+}
+
+void removeCaptive(Player& player, const std::string& uid)
+{
+    Value kept = Value::list();
+    for (const Value& captive : player.state["captives"].items())
+        if (captive["uid"].text() != uid)
+            kept.push(captive);
+    player.state.set("captives", kept);
+    showCage(player, player.uid);
 }
 
 void payMoney(Player& player, std::int64_t amount)
@@ -116,8 +107,10 @@ void letGo(Player& owner, Value hero, Player* rescuer)
     payMoney(rescuer ? *rescuer : owner, static_cast<std::int64_t>(hero["money"].toNumber()));
     hero.set("money", 0);
     hero.set("state", AtHome);
+    const std::string captor = hero["captor"].toText();
     hero.remove("captor");
     heroes::report(owner, hero);
+    showCage(owner, captor);
 }
 
 void kill(Player& owner, Value hero, const std::string& killer)
@@ -126,8 +119,10 @@ void kill(Player& owner, Value hero, const std::string& killer)
     hero.set("money", 0);
     hero.set("state", Killed);
     hero.set("killer", killer);
+    const std::string captor = hero["captor"].toText();
     hero.remove("captor");
     heroes::report(owner, hero);
+    showCage(owner, captor);
 }
 
 /// The hero behind a captive of the cage; null for those of the server's own players.
@@ -259,6 +254,7 @@ void lockUp(Player& captor, const Value& owner, const Value& username, int hall,
                              {"ready", hall > kExecutionHall ? now() + kUntilExecution : -1},
                              {"equips", hero["equips"]},
                              {"money", hero["money"]}}));
+    showCage(captor, captor.uid);
 }
 
 bool hasRoom(const Player& player) { return player.city.highestLevel(Prison) > 0 && player.state["captives"].size() < kCageSize; }
@@ -300,6 +296,7 @@ void captives::afterVictory(World& world, const March& attacker, bool surprise)
         }
     }
     victim->state.set("captives", Value::list());
+    showCage(*victim, victim->uid);
     Value hero = heroes::find(*victim);
     if (!hasRoom(*winner) || hero["state"].toInt() != AtHome || hero["isTraining"].toInt() != 0)
         return;
@@ -326,7 +323,35 @@ void captives::afterDefeat(World& world, March& attacker)
     attacker.hero.clear();
     if (keeper)
         lockUp(*keeper, loser->uid, loser->profile()["role"], loser->city.highestLevel(MeetingHall), hero);
+    else
+        showCage(*loser, captor->username);
     heroes::report(*loser, hero);
+}
+
+Value captives::heldAt(Player& viewer, const Place& place)
+{
+    Value held = Value::list();
+    World& world = viewer.server.world();
+    const auto keeper = place.inside() && world.at(place).kind == PlayerBase ? world.owner(place) : std::nullopt;
+    if (!keeper)
+        return held;
+    if (!locals::placeOf(keeper->username)) {
+        if (const Ref<Player> captor = viewer.server.player(keeper->username))
+            for (const Value& captive : captor->state["captives"].items())
+                held.push(record(captive));
+        return held;
+    }
+    for (const Value& hero : viewer.state["heroes"].items())
+        if (hero["captor"].text() == keeper->username && hero["state"].toInt() == Captured)
+            held.push(Value::object({{"uid", hero["uid"]},
+                                     {"name", hero["name"]},
+                                     {"lv", hero["lv"]},
+                                     {"username", viewer.profile()["role"]},
+                                     {"icon", hero["pic"]},
+                                     {"remainTime", -1},
+                                     {"equips", hero["equips"]},
+                                     {"money", hero["money"]}}));
+    return held;
 }
 
 void captives::revive(Player& player, const std::string& uid)

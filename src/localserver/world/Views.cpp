@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "localserver/Captives.h"
 #include "localserver/LocalServer.h"
 #include "localserver/Player.h"
 #include "localserver/world/World.h"
@@ -28,6 +29,14 @@ bool Area::isCrossed(const Place& from, const Place& to) const
     return cut(from.x, to.x - from.x, first.x, last.x) && cut(from.y, to.y - from.y, first.y, last.y);
 }
 
+Value Views::tileFor(Player& player, const Place& place) const
+{
+    Value tile = world_.tile(place);
+    if (!captives::heldAt(player, place).empty())
+        tile.set("hasCaptive", true);
+    return tile;
+}
+
 void Views::look(Player& player, const Area& area)
 {
     View& view = views_[player.uid];
@@ -36,7 +45,7 @@ void Views::look(Player& player, const Area& area)
     for (int y = std::max(0, area.first.y); y <= std::min(Place::kSize - 1, area.last.y); ++y)
         for (int x = std::max(0, area.first.x); x <= std::min(Place::kSize - 1, area.last.x); ++x)
             if (const Place place{x, y}; !world_.isFree(place) || world_.wasTouched(place))
-                tiles.push(world_.tile(place));
+                tiles.push(tileFor(player, place));
     player.send(Protocol::S_MAP_BUILDING_DATA, Value::object({{"map", tiles}}));
     for (const auto& [id, march] : world_.marches.all())
         if (march.isMoving() && !view.marches.contains(id))
@@ -45,15 +54,10 @@ void Views::look(Player& player, const Area& area)
 
 void Views::tileChanged(const Place& place)
 {
-    Value message;
-    for (const auto& [uid, view] : views_) {
-        if (!view.area.contains(place))
-            continue;
-        if (message.isNull())
-            message = Value::object({{"map", Value::list({world_.tile(place)})}});
-        if (const Ref<Player> player = world_.server.player(uid))
-            player->send(Protocol::S_MAP_BUILDING_DATA, message);
-    }
+    for (const auto& [uid, view] : views_)
+        if (view.area.contains(place))
+            if (const Ref<Player> player = world_.server.player(uid))
+                player->send(Protocol::S_MAP_BUILDING_DATA, Value::object({{"map", Value::list({tileFor(*player, place)})}}));
 }
 
 void Views::marchChanged(const March& march)

@@ -40,6 +40,7 @@ private:
         Area area;
         std::set<std::string> marches; ///< shown to this player
     };
+    Value tileFor(Player& player, const Place& place) const;
     void show(Player& player, View& view, const March& march);
 
     World& world_;
