@@ -124,6 +124,7 @@ void ItemScreen::takeItems(const Value& data)
         Value row = rowOf(item.getData());
         row.set("num", count);
         rows.push(std::move(row));
+        noItems_->setVisible(false);
     }
 }
 
