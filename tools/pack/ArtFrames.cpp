@@ -308,7 +308,7 @@ void knob(Canvas& c, const Args& args)
         draw({{-0.5, -1}, {0.6, 0}, {-0.5, 1}});
     else if (sign == "=")
         draw({{-0.4, -0.8}, {-0.4, 0.8}}), draw({{0.4, -0.8}, {0.4, 0.8}});
-    else if (!sign.empty() && static_cast<unsigned char>(sign[0]) < 128)
+    else if (!sign.empty() && sign[0] != '@' && static_cast<unsigned char>(sign[0]) < 128)
         c.text(sign, x, y, r * 1.2, ink);
     else if (!sign.empty())
         putSign(c, sign, x, y, r * 1.35);

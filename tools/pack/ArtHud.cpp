@@ -206,8 +206,9 @@ void toolLine(Canvas& c, const Args&)
 {
     const double w = c.width, h = c.height;
     c.shape({{0, 0}, {w, 0}, {w - 14, h - 1}, {14, h - 1}}).fill(colour("soot").faded(0.85));
-    c.shape({{2, 0}, {w - 2, 0}, {w - 15, h - 3}, {15, h - 3}}).fillDown(colour("#3a3028"), colour("#2a221b"));
-    c.line({{1, 0}, {14.5, h - 2}, {w - 14.5, h - 2}, {w - 1, 0}}).stroke(colour("brass").darker(0.1), 2.2);
+    const std::vector<Point> edge = {{3, 1.6}, {w - 3, 1.6}, {w - 15, h - 2.6}, {15, h - 2.6}};
+    c.shape(edge).fillDown(colour("#3a3028"), colour("#2a221b"));
+    c.shape(edge).stroke(colour("brass").darker(0.1), 2.2);
 }
 
 /// A switch with a knob: on or off.

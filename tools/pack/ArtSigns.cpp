@@ -195,6 +195,21 @@ void spikes(Canvas& c, double s)
     }
 }
 
+/// Four arrows from the middle to the corners, or back to it.
+void arrows(Canvas& c, double s, bool out)
+{
+    const Colour ink = colour("bone");
+    for (double x : {-1.0, 1.0})
+        for (double y : {-1.0, 1.0}) {
+            const auto at = [&](double along, double across = 0) {
+                return Point{s / 2 + x * (along + across) * s, s / 2 + y * (along - across) * s};
+            };
+            const double tip = out ? 0.38 : 0.11, tail = out ? 0.11 : 0.38, head = out ? -0.11 : 0.11;
+            c.line({at(tail), at(tip)}).stroke(ink, s * 0.085);
+            c.line({at(tip + head, -head), at(tip), at(tip + head, head)}).stroke(ink, s * 0.085);
+        }
+}
+
 const std::map<std::string, std::function<void(Canvas&, double)>> drawn = {
     {"@oil", drum},
     {"@wood", [](Canvas& c, double s) { pile(c, s, log); }},
@@ -206,6 +221,8 @@ const std::map<std::string, std::function<void(Canvas&, double)>> drawn = {
     {"@bat", nailBat},
     {"@chainsaw", chainsaw},
     {"@plate", plate},
+    {"@larger", [](Canvas& c, double s) { arrows(c, s, true); }},
+    {"@smaller", [](Canvas& c, double s) { arrows(c, s, false); }},
     {"@wire", barbedWire},
     {"@spikes", spikes},
 };
