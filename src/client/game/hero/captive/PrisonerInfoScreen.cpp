@@ -1,5 +1,7 @@
 #include "client/game/hero/captive/PrisonerInfoScreen.h"
 
+#include <algorithm>
+
 #include "client/game/equip/EquipmentIcon.h"
 #include "client/game/hero/HeroIcon.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -18,17 +20,21 @@ PrisonerInfoScreen::PrisonerInfoScreen() : BaseScreen(AssetsTagInXml::PRISON) {}
 void PrisonerInfoScreen::assetsLoaded()
 {
     add(DisplayUtil::createRoundRect(120, 10, 400, 50, 1));
-    add(DisplayUtil::createLabel(captive_["name"].toText() + "  " + $("LV{0}", captive_["lv"]),
-                                 {.x = 120, .y = 20, .size = 24, .color = 0xFFFFFF, .bold = true, .align = Align::Center, .width = 400}));
-    add(DisplayUtil::createLabel($("所属玩家:") + captive_["username"].toText(), {.y = 70, .align = Align::Center, .width = 640}));
+    add(DisplayUtil::createLabel(
+        captive_["name"].toText() + "  " + $("LV{0}", captive_["lv"]),
+        {.x = 120, .y = 20, .size = 24, .color = 0xFFFFFF, .bold = true, .align = Align::Center, .width = 400}));
+    add(DisplayUtil::createLabel($("所属玩家:") + captive_["username"].toText(),
+                                 {.y = 70, .align = Align::Center, .width = 640}));
     const auto picture = addNew<ImageLoader>();
-    picture->resize(368, 420);
-    picture->moveTo(136, 105);
+    constexpr double top = 105, gap = 15;
+    const double height = std::clamp(h() - top - EquipmentIcon::SIZE - 2 * gap, 200.0, 480.0), width = height * 420 / 480;
+    picture->resize(width, height);
+    picture->moveTo((640 - width) / 2, top);
     picture->setSource(HeroIcon::getHeroPicPath(captive_["icon"].toInt(), HeroPictureType::TYPE_1));
     const auto lock = MapUIUtils::createImage("ammoLock", this);
     lock->setScale(0.5);
-    lock->moveTo((640 - lock->width()) / 2, 520 - lock->height());
-    addEquips(540);
+    lock->moveTo((640 - lock->width()) / 2, top + height - lock->height());
+    addEquips(top + height + gap);
 }
 
 void PrisonerInfoScreen::addEquips(double y)
@@ -39,9 +45,9 @@ void PrisonerInfoScreen::addEquips(double y)
         const Value& equip = captive_["equips"][static_cast<std::size_t>(i)];
         const std::string id = equip["eid"].toText(), kind = equip["posType"].toText();
         const bool worn = !id.empty() && id != "0";
-        const auto frame = MapUIUtils::createImage(worn                            ? "80-80-" + equip["qlv"].toText()
+        const auto frame = MapUIUtils::createImage(worn                           ? "80-80-" + equip["qlv"].toText()
                                                    : !kind.empty() && kind != "0" ? "80-80-0-" + kind
-                                                                                   : "80-80-0",
+                                                                                  : "80-80-0",
                                                    this);
         frame->moveTo(left + i * kStep, y);
         if (!worn)
