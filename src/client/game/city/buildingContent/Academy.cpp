@@ -9,11 +9,13 @@
 #include "client/game/newbie/FirstGuideManager.h"
 #include "client/game/tech/TechCDSBar.h"
 #include "client/game/tech/TechType.h"
+#include "client/game/window/screens/BuildingInfoScreen.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "runtime/controls/PopUpManager.h"
+#include "runtime/controls/Scroller.h"
 #include "runtime/core/Tween.h"
 #include "runtime/display/Touch.h"
 
@@ -42,11 +44,14 @@ bool knowsResearch()
 void Academy::made()
 {
     BuildingContent::made();
-    list_ = addNew<Container>();
+    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    list_ = addNew<ScrollContainer>();
+    list_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
     if (const Ref<QueueData> job = managers().queueManager->getFirst(QueueType::TECH)) {
         bar_ = addNew<TechCDSBar>(job);
         list_->setY(TechCDSBar::HEIGHT);
     }
+    list_->resize(kWidth, BuildingInfoScreen::contentHeight - FOOT - list_->y());
     const auto about = BuildingManager::addBuildingDes($("科技实验室可以研究各种新技术，为你的基地提供强大的增益"), list_);
     about->moveTo((kWidth - about->width()) / 2, 10);
 
@@ -73,7 +78,7 @@ void Academy::startGuide()
     FirstGuideManager::tag = "tech";
     FirstGuideManager::getInstance().show(21, 1);
     if (FirstGuideManager::isRunning("tech"))
-        setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+        list_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
 }
 
 Ref<Container> Academy::createItem(const char* icon, const std::string& text, int category)
@@ -104,6 +109,7 @@ void Academy::onQueueChange()
     if (!bar_ || bar_->isRunning())
         return;
     std::exchange(bar_, nullptr)->removeFromParent(true);
+    list_->resize(kWidth, BuildingInfoScreen::contentHeight - FOOT);
     Tween::to(list_, 0.4).value(list_->y(), 0, [list = list_.get()](double y) { list->setY(y); });
 }
 

@@ -23,7 +23,7 @@ private:
     Ref<Container> createItem(const char* icon, const std::string& text, int category);
     void onQueueChange();
 
-    Ref<Container> list_;
+    Ref<ScrollContainer> list_;
     Ref<TechCDSBar> bar_;
 };
 

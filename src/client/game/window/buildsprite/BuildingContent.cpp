@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-constexpr double kWidth = 640, kFoot = 80, kButtonWidth = 195, kButtonHeight = 60;
+constexpr double kWidth = 640, kButtonWidth = 195, kButtonHeight = 60;
 
 } // namespace
 
@@ -56,7 +56,7 @@ void BuildingContent::addList(double top, Value rows, List::RowView content)
     const auto list = addNew<List>();
     list->setSelectable(false);
     list->setRowHeight(60);
-    list->resize(kWidth, BuildingInfoScreen::contentHeight - top - kFoot);
+    list->resize(kWidth, BuildingInfoScreen::contentHeight - top - FOOT);
     list->setY(top);
     list->setRowContent(std::move(content));
     list->setDataProvider(std::move(rows));
@@ -67,7 +67,7 @@ void BuildingContent::addButton(const char* key, int color, int place, int count
     const auto button = DisplayUtil::createBtn1($(key), this, listener, color);
     button->resize(kButtonWidth, kButtonHeight);
     button->moveTo(kWidth * (place + 0.5) / count - kButtonWidth / 2,
-                   BuildingInfoScreen::contentHeight - kFoot + (kFoot - kButtonHeight) / 2);
+                   BuildingInfoScreen::contentHeight - FOOT + (FOOT - kButtonHeight) / 2);
 }
 
 } // namespace game

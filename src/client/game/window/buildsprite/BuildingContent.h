@@ -19,6 +19,7 @@ public:
 
 protected:
     void made() override;
+    static constexpr double FOOT = 80; ///< height of the strip for buttons
     /// A button at the foot of the panel, in one of `count` equal places.
     void addButton(const char* key, int color, int place, int count, const ButtonListener& listener);
 
