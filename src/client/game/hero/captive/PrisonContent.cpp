@@ -16,28 +16,26 @@
 #include "runtime/core/Loop.h"
 
 namespace game {
-namespace {
-
-constexpr double kInfoHeight = 80;
-
-} // namespace
 
 void PrisonContent::made()
 {
     BuildingContent::made();
     const double bottom = BuildingInfoScreen::contentHeight - PageBar::HEIGHT;
-    list_ = addNew<List>();
+    const auto column = addNew<ScrollContainer>();
+    column->setLayout(Layout::vertical(10, Align::Center));
+    column->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
+    column->resize(640, bottom);
+    none_ = column->add(DisplayUtil::createLabel($("暂无英雄"), {.size = 24, .align = Align::Center, .width = 640}));
+    list_ = column->addNew<List>(); // as high as its rows
+    list_->setLayoutWidth(640);
     list_->setSelectable(false);
     list_->setRowHeight(PrisonHeroItem::HEIGHT);
-    list_->resize(640, bottom - kInfoHeight);
     list_->setRowContent([this](const Value& captive) { return make<PrisonHeroItem>(captive, pages_->page()); });
-    none_ = add(DisplayUtil::createLabel($("暂无英雄"), {.y = 60, .size = 24, .align = Align::Center, .width = 640}));
 
-    const auto info = DisplayUtil::createBtn1($("More Information"), this,
+    const auto info = DisplayUtil::createBtn1($("More Information"), column,
                                               {this, [](Event&) { PopUpManager::addPopUp(make<BuildingMoreInfoPanel>()); }},
                                               DisplayUtil::BUTTON_BLUE);
     info->resize(250, 60);
-    info->moveTo((640 - 250) / 2, bottom - kInfoHeight + 10);
     const auto ask = [](int page) { SendMessage::sendGetPrisonHeroList(page, MAX_PAGE_SIZE); };
     pages_ = addNew<PageBar>(MAX_PAGE_SIZE, ask);
     pages_->setY(bottom);
