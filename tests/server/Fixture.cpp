@@ -88,7 +88,7 @@ constexpr const char* kTables = R"({
 "equipment_pro": [{"id": 24, "isCitybuff": 1, "value_5": 0.5, "qualityRate_2": 0.5}],
 "equipQuality": [{"id": 2, "quality2": 1}],
 "baseLevel": [{"id": 1, "level": 1}, {"id": 2, "level": 2}],
-"buff": [{"id": 12, "type": 1, "effect_num": 0.25, "effect_time": 500, "cost": "1,1,2"}, {"id": 13, "type": 2, "effect_num": 0.1, "cost": ""}],
+"buff": [{"id": 21, "type": 5, "effect_num": 0.15, "effect_time": 500, "cost": ""}, {"id": 12, "type": 1, "effect_num": 0.25, "effect_time": 500, "cost": "1,1,2"}, {"id": 13, "type": 2, "effect_num": 0.1, "cost": ""}],
 "instantMaterial": [{"id": 11, "diamond": 6}],
 "herolevel": [{"id": 1, "exp": 0, "total_exp": 0, "skillpoint": 1, "load": 100, "leadship": 5, "power": 10, "hp": 100}, {"id": 2, "exp": 100, "total_exp": 100, "skillpoint": 2, "hp": 100}],
 "quest": [

@@ -4,6 +4,7 @@
 #include "localserver/Counts.h"
 #include "localserver/Player.h"
 #include "localserver/world/Army.h"
+#include "localserver/world/Deposits.h"
 #include "localserver/world/World.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
@@ -74,6 +75,7 @@ protected:
 
 TEST_F(World, GatheringBringsResourcesHome)
 {
+    player().part("buffs").set("21", static_cast<double>(server::now()) + 1e9);
     const Place point = nearest(server::FurnitureStore);
     const Value sent = find(march(Protocol::C_HERO_MISSION, point, 50), Protocol::S_TROOP_MOVE);
     const int way = sent["remain_time"].toInt();
@@ -86,6 +88,8 @@ TEST_F(World, GatheringBringsResourcesHome)
     const Value gathering = find(arrived, Protocol::S_RESOURCE_PERCENT);
     EXPECT_EQ(find(arrived, Protocol::S_TROOP_MOVE)["remain_time"].toInt(), 0);
     EXPECT_EQ(gathering["resTotal"].toInt(), 50 * 20 + 100);
+    EXPECT_EQ(gathering["eTime"].toNumber() - gathering["sTime"].toNumber(),
+              std::ceil(1100 / (server::depositOf(server::FurnitureStore).perSecond * 1.15)));
     const Value details =
         answer(Protocol::C_MAP_BUILDING_INFO_DATA, Value::object({{"id", point.id()}}), Protocol::S_MAP_BUILDING_INFO_DATA);
     EXPECT_EQ(details["username"].toText(), "1");

@@ -53,6 +53,13 @@ double pace(const Player& player, const Troops& troops)
 
 } // namespace
 
+double gatheringSpeed(const Player& player, const Value& hero, bool isFuel)
+{
+    if (isFuel)
+        return property(hero, 7);
+    return bonus::research(player, 11) + property(hero, 6) + bonus::skill(player, 22) + bonus::buff(player, 21);
+}
+
 int heroPower(const Player& player, const Value& hero)
 {
     const Value& level = levelOf(player, hero);

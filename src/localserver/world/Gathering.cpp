@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "localserver/Bonuses.h"
 #include "localserver/Heroes.h"
 #include "localserver/LocalServer.h"
 #include "localserver/Player.h"
@@ -46,11 +45,12 @@ double gathered(const March& march)
 void start(World& world, March& march)
 {
     const Ref<Player> player = world.server.player(march.owner);
-    const Deposit deposit = depositOf(world.at(march.to).kind);
+    const int kind = world.at(march.to).kind;
+    const Deposit deposit = depositOf(kind);
     const Value hero = march.hero.empty() ? Value() : heroes::find(*player, march.hero);
     const double room = std::floor(static_cast<double>(army::load(*player, march.troops, hero)) / deposit.weight);
     march.total = std::min(room, std::ceil(world.left(march.to)));
-    march.speed = deposit.perSecond * (1 + bonus::research(*player, 11));
+    march.speed = deposit.perSecond * (1 + army::gatheringSpeed(*player, hero, kind == GasStation));
     if (march.total < 1)
         return world.marches.returnHome(march);
     world.hold(march.to, march.id);
