@@ -112,7 +112,7 @@ static void announce(const RItem& item, int notice, int sound)
 Value ItemManager::contentsOf(const std::string& containId)
 {
     Value contents = Value::list();
-    for (const std::string& pair : text::split(containId, ";")) {
+    for (const std::string& pair : Utils::fields(containId)) {
         const auto parts = text::split(pair, ",");
         contents.push(Value::object(
             {{"id", num::toInt(num::parse(parts[0]))}, {"num", parts.size() > 1 ? num::toInt(num::parse(parts[1])) : 0}}));

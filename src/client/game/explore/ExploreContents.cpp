@@ -14,6 +14,7 @@
 #include "client/game/explore/ExplorePops.h"
 #include "client/game/explore/ExploreScreen.h"
 #include "client/game/hero/HeroIcon.h"
+#include "client/game/hero/HeroPropertyDetail.h"
 #include "client/game/item/ItemEffectType.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
@@ -84,11 +85,11 @@ void TopContent::showHero(const Ref<HeroVO>& hero)
         return;
     icon_->setHeroVO(hero);
     name_->setText(hero->name + "  " + $("LV{0}", hero->lv));
-    const bool grows = hero->lv < RHerolevel::recordsLength();
-    const double need = RHerolevel::get(grows ? hero->lv + 1 : hero->lv).exp();
-    const double got = grows ? std::max(0.0, static_cast<double>(hero->exp) - RHerolevel::get(hero->lv).total_exp()) : need;
-    experience_->setProgress(need > 0 ? got / need : 1);
-    experience_->setText(Utils::numFormat(got) + "/" + Utils::numFormat(need));
+    if (hero->lv < RHerolevel::recordsLength())
+        return HeroPropertyDetail::showProgress(*experience_, *hero);
+    const std::string all = Utils::numFormat(RHerolevel::get(hero->lv).exp());
+    experience_->setProgress(1);
+    experience_->setText(all + "/" + all);
 }
 
 // The place.

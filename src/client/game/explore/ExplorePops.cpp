@@ -10,13 +10,10 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
-#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/Callout.h"
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/controls/Scroller.h"
-#include "runtime/data/Numbers.h"
-#include "runtime/data/Text.h"
 
 namespace game {
 namespace {
@@ -69,11 +66,8 @@ void ExploreRewardPop::initUI()
         add(DisplayUtil::createLabel($("{0}级评价奖励", ExploreManager::getRateStrByNum(kBest[i])),
                                      {.x = 140, .y = y + 8, .color = 0xFFFFFF, .bold = true}));
         double x = 140;
-        for (const std::string& entry : text::split(rewards[i], ";")) {
-            const auto parts = text::split(entry, ",");
-            if (parts.size() < 2)
-                continue;
-            addNew<RewardTile>(num::toInt(num::parse(parts[0])), num::toInt(num::parse(parts[1])))->moveTo(x, y + 38);
+        for (const Value& item : ItemManager::contentsOf(rewards[i]).items()) {
+            addNew<RewardTile>(item["id"].toInt(), item["num"].toInt())->moveTo(x, y + 38);
             x += 105;
         }
     }

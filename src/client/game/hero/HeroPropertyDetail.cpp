@@ -125,10 +125,15 @@ void HeroPropertyDetail::showExperience()
         experience_->setText("");
         return;
     }
-    const double need = RHerolevel::get(hvo_->lv + 1).exp();
-    const double got = std::max(0.0, static_cast<double>(hvo_->exp) - RHerolevel::get(hvo_->lv).total_exp());
-    experience_->setProgress(need > 0 ? got / need : 0);
-    experience_->setText(Utils::numFormat(got) + "/" + Utils::numFormat(need));
+    showProgress(*experience_, *hvo_);
+}
+
+void HeroPropertyDetail::showProgress(LabelBar& bar, const HeroVO& hero)
+{
+    const double need = RHerolevel::get(hero.lv + 1).exp();
+    const double got = std::max(0.0, static_cast<double>(hero.exp) - RHerolevel::get(hero.lv).total_exp());
+    bar.setProgress(need > 0 ? got / need : 0);
+    bar.setText(Utils::numFormat(got) + "/" + Utils::numFormat(need));
 }
 
 } // namespace game

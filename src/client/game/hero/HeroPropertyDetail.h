@@ -23,6 +23,8 @@ public:
     explicit HeroPropertyDetail(bool isMe) : isMe_(isMe) {}
 
     void setHvo(Ref<HeroVO> hvo);
+    /// How far a hero is on the way to the next level, which there must be.
+    static void showProgress(LabelBar& bar, const HeroVO& hero);
 
 protected:
     void made() override;

@@ -7,7 +7,6 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
-#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/Scroller.h"
 #include "runtime/data/Numbers.h"
@@ -86,23 +85,22 @@ void WarRoomLevelUpPop::addRewards()
     addTitle($("奖励"));
     static constexpr const char* kResources[] = {"food", "water", "wood", "iron", "money"};
     std::vector<Ref<Container>> cells;
-    for (const std::string& entry : Utils::fields(reward_["resReward"])) {
-        const auto parts = text::split(entry, ",");
-        const int code = number(parts[0]);
+    for (const Value& entry : ItemManager::contentsOf(reward_["resReward"].toText()).items()) {
+        const int code = entry["id"].toInt();
         if (code < 1 || code > static_cast<int>(std::size(kResources)))
             continue;
         const auto made = make<Container>();
         const auto picture = MapUIUtils::createImage(kResources[code - 1], made);
         picture->setScale(0.6);
         picture->setX(40);
-        made->add(DisplayUtil::createLabel("+" + parts[1], {.x = 100, .y = 10, .size = 22, .color = 0xFFFFFF}));
+        made->add(DisplayUtil::createLabel("+" + entry["num"].toText(), {.x = 100, .y = 10, .size = 22, .color = 0xFFFFFF}));
         cells.push_back(made);
     }
     addGrid(cells, 2);
 
     cells.clear();
-    for (const std::string& entry : Utils::fields(reward_["itemReward"])) {
-        const auto item = RItem::get(number(text::split(entry, ",")[0]));
+    for (const Value& entry : ItemManager::contentsOf(reward_["itemReward"].toText()).items()) {
+        const auto item = RItem::get(entry["id"].toInt());
         cells.push_back(cell(icon(ItemManager::getItemIconPath(item.icon())), item.name(), (kWidth - 2 * kEdge) / 3));
     }
     addGrid(cells, 3);
