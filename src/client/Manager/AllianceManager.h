@@ -1,39 +1,92 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "client/core/BaseManager.h"
+#include "client/core/ScreenClass.h"
 
 namespace game {
 
 /// The player's alliance, and what is chosen in the form that founds one.
 class AllianceManager : public BaseManager {
 public:
-    static constexpr const char* MEMBERS_UPDATE = "membersUpdate";
+    static constexpr const char* MEMBERS_UPDATE = "membersUpdate";    ///< data: `memberList`
+    static constexpr const char* GIFT_TIME_UPDATE = "giftTimeUpdate"; ///< the gift screen's tick for its rows
 
-    Value allianceInfo; ///< as the server sends it
-    Value memberList;
-    Value helpList;
-    Value applicationList;
+    /// A row of the management menu.
+    struct Option {
+        std::string power; ///< the column of `alliancePower` that grants it
+        std::string name;
+        const ScreenClass* cls = nullptr; ///< null for the letter to all members
+        std::string eventType;            ///< id of the screen
+        std::string icon;
+        int Priority = 0;
+    };
+
+    Value allianceInfo;    ///< as the server sends it; null without an alliance
+    Value memberList;      ///< null until a whole list has come
+    Value helpList;        ///< requests for help, the player's own included
+    Value applicationList; ///< null until a whole list has come
+    int giftLevel = 0;
+    std::string activeMemeberRole; ///< the member last chosen in a list
+
     int symbolId = -1; ///< emblem
     int languageId = 1;
-    int allianceJoinSet = 1; ///< 0 anyone may join, 1 by application
-    int activeBarType = -1;
+    int allianceJoinSet = 1;               ///< 0 anyone may join, 1 by application
+    std::string allianceName, allianceTag; ///< as last typed
+    int activeBarType = -1;                ///< tab of the window for players without an alliance
 
-    bool needOpenAlliancePop = false; ///< the window for players without an alliance also tells what one is good for
+    bool needOpenAlliancePop = false; ///< that window also tells what an alliance is good for
+    bool hasOpenAlliancePop = false;  ///< which has been told since the start
+    std::vector<Option> allianceOptions;
 
-    void reset() override;
+    void init();
+    void reset() override { init(); }
+    /// Says whose alliance this is. Nothing of another player's or another alliance's people is kept.
+    void belongTo(const std::string& userName, const std::string& allianceId);
+    /// Forgets an alliance that the player has left.
+    void clear();
+
+    /// Applies a message about members.
+    void update(const Value& data);
+    void updateOrAddMember(const Value& members);
+    void deleteMember(const Value& member);
+    Value getMemberInfoByRole(const std::string& role) const; ///< or null
+    /// Applies a message about requests for help.
+    void updateHelp(const Value& data);
+    /// Somebody has helped all others.
+    void helpedAll();
+    /// Applies a message about applications.
+    void updateApplications(const Value& data);
+
+    /// Open requests for help by other members.
+    int getHelpNum() const;
+    /// The rows of the management menu that the player's rank allows.
+    std::vector<Option> getOptionsByRight() const;
+    /// Whether a rank grants a right, a column of `alliancePower`.
+    static bool mayRank(int rank, const std::string& power);
+    bool haveApproveRight() const;
+    int maxGiftLv() const;
+    /// Id of the `language` row for the running language, 1 when there is none.
+    int getsymbolId() const;
+    static std::string getAllianceIconPath(int icon);
+    static std::string getGiftIcon(int icon);
+
+    /// What members ask help for.
+    void openHelpScreen();
     /// For players without an alliance.
     void openNoAllianceWindow();
     /// The home of the player's alliance.
     void openHasAllianceWindow();
-    /// What members ask help for.
-    void openHelpScreen();
-    /// Open requests for help by other members.
-    int getHelpNum() const;
-    static std::string getGiftIcon(int icon);
-    /// Id of the `language` row for the running language, 1 when there is none.
-    int getsymbolId() const;
+    /// The alliance is no more.
+    void closeAllianceWindow();
+
+private:
+    void initOptionsData();
+    void left();
+
+    std::string owner_, lastAlliance_;
 };
 
 } // namespace game

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "client/Manager/AllianceManager.h"
+#include "client/Manager/EquipManager.h"
 #include "client/Manager/HeroManager.h"
 #include "client/Manager/OnlineRewardManager.h"
 #include "client/Manager/QuestManager.h"
@@ -89,7 +91,10 @@ void PlayerHandler::receivePlayerData(const Value& message)
 
 void PlayerHandler::takeIdentity(const Value& data)
 {
+    const std::string before = RoleData::userName;
     take(data, "username", RoleData::userName);
+    if (before != RoleData::userName)
+        _sceneManager.equipManager->stuff = {};
     take(data, "rechargeRank", RoleData::rechargeRank);
     take(data, "holidayRank", RoleData::holidayRank);
     take(data, "rcgRank1", RoleData::rcgRank1);
@@ -139,6 +144,7 @@ void PlayerHandler::takeAlliance(const Value& data)
     }
     take(data, "legionright", RoleData::allianceRight);
     take(data, "legionIcon", RoleData::allianceIcon);
+    _sceneManager.allianceManager->belongTo(RoleData::userName, RoleData::allianceId);
 }
 
 void PlayerHandler::takeBase(const Value& data)
