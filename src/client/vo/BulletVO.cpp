@@ -5,7 +5,7 @@
 
 namespace game {
 
-const RBulletData* BulletVO::rBullet() const { return RBulletData::get(id); }
+const RBulletData& BulletVO::rBullet() const { return RBulletData::get(id); }
 
 std::string BulletVO::getBulletIconPath(std::int32_t index)
 {

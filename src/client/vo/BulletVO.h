@@ -18,8 +18,8 @@ public:
     std::int32_t num = 0;
     Value addedProp; ///< whatever the owner attaches; the hospital keeps the number chosen for healing
 
-    /// The kind's row. The table has one cursor: don't keep it over another look-up.
-    const RBulletData* rBullet() const;
+    /// The kind's row, an empty one for an unknown kind. The table has one cursor: don't keep it over another look-up.
+    const RBulletData& rBullet() const;
     static std::string getBulletIconPath(std::int32_t index);
 };
 

@@ -150,41 +150,27 @@ WarRoomModel::Section ownTroops()
     return {$("MY TROOPS"), rows};
 }
 
-/// Higher tiers first, then higher types.
 WarRoomModel::Section woundedTroops()
 {
-    struct Unit {
-        int tier, type;
-        WarRoomModel::Row row;
-    };
-    std::vector<Unit> units;
-    for (const auto& [id, unit] : managers().treatManager->woundedSoliders) {
-        const RBulletData& kind = RBulletData::get(id);
-        units.push_back({kind.tier(), kind.type(), {kind.name(), {}, Utils::numFormat(unit->num)}});
-    }
-    std::stable_sort(units.begin(), units.end(),
-                     [](const Unit& a, const Unit& b) { return std::pair(a.tier, a.type) > std::pair(b.tier, b.type); });
     Rows rows;
-    if (!units.empty())
-        rows.push_back({$("部队名称"), {}, $("Amout")});
-    for (const Unit& unit : units)
-        rows.push_back(unit.row);
+    for (const Ref<BulletVO>& unit : managers().treatManager->getWoundedSoliders())
+        rows.push_back({unit->rBullet()->name(), {}, Utils::numFormat(unit->num)});
+    if (!rows.empty())
+        rows.insert(rows.begin(), {$("部队名称"), {}, $("Amout")});
     return {$("损坏的部队"), rows};
 }
 
 WarRoomModel::Added battleInfo()
 {
-    double traps = 0, wounded = 0;
+    double traps = 0;
     for (const auto& [id, count] : managers().wallManager->trapDataDic)
         traps += count;
-    for (const auto& [id, unit] : managers().treatManager->woundedSoliders)
-        wounded += unit->num;
     Rows rows = battleRows();
     rows.push_back(row("Upkeep:", upkeep()));
     rows.push_back(row("Traps:", Utils::numFormat(traps)));
     rows.push_back(row("Traps Capacity:", Utils::numFormat(managers().buildingManager->getTrapsCapacity())));
     rows.push_back(row("Reinforcements:", "0"));
-    rows.push_back(row("Hospitalized:", Utils::numFormat(wounded)));
+    rows.push_back(row("Hospitalized:", Utils::numFormat(managers().treatManager->getWoundedSoliderCount())));
     return {rows, {ownTroops(), {$("MY REINFORCEMENTS"), {}}, woundedTroops()}};
 }
 

@@ -36,7 +36,7 @@ void DSListItem::made()
 
 void DSListItem::createTexts()
 {
-    const auto row = *data->rBullet();
+    const auto row = data->rBullet();
     const auto icon = addNew<Icon>("bulletRect_" + std::to_string(row.tier()));
     icon->setSource(BulletVO::getBulletIconPath(row.icon()));
     icon->moveTo(20, 12);
