@@ -1,9 +1,21 @@
 #include "client/Manager/EquipManager.h"
 
 #include <algorithm>
+#include <map>
 
+#include "client/App.h"
+#include "client/Manager/ItemManager.h"
+#include "client/Manager/NavManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/equip/EquipmentStore.h"
+#include "client/game/equip/EquipmentTypes.h"
+#include "client/game/item/ItemEffectType.h"
+#include "client/game/login/AccountData.h"
+#include "client/utils/UUID.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 
@@ -11,6 +23,8 @@ void EquipManager::reset()
 {
     equips.clear();
     equipStoreMaxSize = 0;
+    if (std::exchange(owner_, App::accountData->uid) != App::accountData->uid)
+        stuff = {};
 }
 
 Ref<EquipVO> EquipManager::findEquipByUid(const std::string& uid) const
@@ -43,29 +57,86 @@ void EquipManager::deleteEquip(const std::string& uid)
 
 std::vector<Ref<EquipVO>> EquipManager::findEquipByHidAndPos(const std::string& hid, int pos, int posType) const
 {
-    constexpr int kWeapon = 1, kGear = 3; // of these a hero wears two
     std::vector<Ref<EquipVO>> fitting;
     for (const Ref<EquipVO>& piece : equips) {
         const bool free = piece->pos == 0 || piece->pos == pos;
-        const bool bothHands = posType == kWeapon && piece->rEquip() && piece->rEquip()->both_hand() != 0;
-        const bool handFits = (posType != kWeapon && posType != kGear) || free || bothHands;
+        const bool bothHands = posType == EquipmentPosType::WEAPON && piece->rEquip() && piece->rEquip()->both_hand() != 0;
+        const bool handFits = (posType != EquipmentPosType::WEAPON && posType != EquipmentPosType::GEAR) || free || bothHands;
         if (piece->posType == posType && (piece->hid.empty() || piece->hid == hid) && handFits)
             fitting.push_back(piece);
     }
     return fitting;
 }
 
-int EquipManager::getStuffNum(int id, int quality) const
-{
-    for (const Value& material : stuff.items())
-        if (material["id"].toInt() == id && material["quality"].toInt() == quality)
-            return material["count"].toInt();
-    return 0;
-}
-
 bool EquipManager::hasEquipByPos(std::int32_t posType) const
 {
     return std::any_of(equips.begin(), equips.end(), [posType](const Ref<EquipVO>& piece) { return piece->posType == posType; });
+}
+
+void EquipManager::updateStoreMaxSize(int maxSize)
+{
+    equipStoreMaxSize = maxSize;
+    dispatchWith(STORE_MAX_SIZE_CHANGE_EVENT, maxSize);
+}
+
+Value EquipManager::getStuff(int materialId, int quality, const Value& list)
+{
+    for (const Value& entry : list.items())
+        if (entry["id"].toInt() == materialId && entry["quality"].toInt() == quality)
+            return entry;
+    return {};
+}
+
+int EquipManager::getStuffNum(int materialId, int quality, const Value& list)
+{
+    if (quality > 0)
+        return getStuff(materialId, quality, list)["count"].toInt();
+    int sum = 0;
+    for (const Value& entry : list.items())
+        if (entry["id"].toInt() == materialId)
+            sum = num::sum(sum, entry["count"].toInt());
+    return sum;
+}
+
+std::vector<Ref<MaterialVO>> EquipManager::fillRecipe(int eid) const
+{
+    const Value recipe = REquipment::get(eid).stuff();
+    std::map<std::pair<int, int>, int> taken;
+    std::vector<Ref<MaterialVO>> places;
+    for (std::size_t i = 0; i + 1 < recipe.size(); i += 2) {
+        const auto place = make<MaterialVO>();
+        place->uid = UUID::create();
+        place->id = recipe[i].toInt();
+        place->quality = place->qualityRequire = recipe[i + 1].toInt();
+        for (int quality = EquipmentQuality::Q_6; quality >= place->qualityRequire && !place->count; --quality)
+            if (int& used = taken[{place->id, quality}]; used < getStuffNum(place->id, quality)) {
+                ++used;
+                place->quality = quality;
+                place->count = 1;
+            }
+        place->initData();
+        places.push_back(place);
+    }
+    return places;
+}
+
+bool EquipManager::canCraft(const EquipVO& data) const
+{
+    const auto places = fillRecipe(data.eid);
+    const bool filled = std::all_of(places.begin(), places.end(), [](const Ref<MaterialVO>& place) { return place->count > 0; });
+    return filled && REquipment::get(data.eid);
+}
+
+void EquipManager::openEquipmentStore(const std::string& back)
+{
+    _sceneManager.navManager->showScreen(screen<EquipmentStore>(), EquipmentStore::NAME,
+                                         {{"complete", NavManager::backTo(back)}});
+}
+
+void EquipManager::buyGrids()
+{
+    _sceneManager.itemManager->openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::ADD_EQUIP_BAG_GRIDS, EquipmentStore::NAME,
+                                                 true);
 }
 
 } // namespace game

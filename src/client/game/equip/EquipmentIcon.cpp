@@ -1,27 +1,39 @@
 #include "client/game/equip/EquipmentIcon.h"
 
 #include "client/textures/LoadTexture.h"
+#include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
 #include "runtime/display/Image.h"
 
 namespace game {
 namespace {
 
-constexpr double kPicture = 68;
+constexpr double kPicture = 68, kInset = (EquipmentIcon::SIZE - kPicture) / 2;
+constexpr std::uint32_t kWornColor = 0x00D91A;
 
 } // namespace
 
-EquipmentIcon::EquipmentIcon(Ref<EquipVO> equipVO) : equipVO_(std::move(equipVO)) {}
+EquipmentIcon::EquipmentIcon(Ref<EquipVO> equipVO, bool showEquiped, bool showMask)
+    : showEquiped(showEquiped), showMask_(showMask), equipVO_(std::move(equipVO))
+{
+}
 
 void EquipmentIcon::made()
 {
     Button::made();
     resize(SIZE, SIZE);
-    setSkin(make<Image>(LoadTexture::getTexture("80-80-0")));
     picture_ = make<ImageLoader>();
     picture_->resize(kPicture, kPicture);
     setIcon(picture_);
+    mask_ = addNew<Quad>(kPicture, kPicture, 0xFF0000);
+    mask_->moveTo(kInset, kInset);
+    mask_->setAlpha(0.3);
+    worn_ = addNew<TextField>(0, 0, "", TextFormat{.size = 16, .color = kWornColor, .bold = true});
+    worn_->moveTo(kInset + 2, kInset);
+    for (DisplayObject* part : {static_cast<DisplayObject*>(mask_.get()), static_cast<DisplayObject*>(worn_.get())})
+        part->setTouchable(false);
     onTriggered(this, [this](Event&) { dispatchWith(EQUIPMENT_TOUCHED, Value(equipVO_)); });
+    resetIcon();
     refresh();
 }
 
@@ -31,18 +43,29 @@ void EquipmentIcon::setEquipVO(Ref<EquipVO> equipVO)
     refresh();
 }
 
+void EquipmentIcon::setFrame(const std::string& name) { setSkin(make<Image>(LoadTexture::getTexture("80-80-" + name))); }
+
+void EquipmentIcon::resetIcon()
+{
+    setFrame("0");
+    picture_->clearSource();
+    worn_->setText("");
+    mask_->setVisible(false);
+}
+
 void EquipmentIcon::refresh()
 {
     if (!equipVO_)
         return;
-    std::string frame = "80-80-" + std::to_string(equipVO_->eid ? equipVO_->qlv : 0);
-    if (!equipVO_->eid && equipVO_->posType)
-        frame += "-" + std::to_string(equipVO_->posType);
-    setSkin(make<Image>(LoadTexture::getTexture(frame)));
-    if (equipVO_->eid)
+    if (equipVO_->eid) {
+        setFrame(std::to_string(equipVO_->qlv));
         picture_->setSource(getEquipPath(equipVO_->pic));
-    else
+    } else {
+        setFrame(equipVO_->posType ? "0-" + std::to_string(equipVO_->posType) : "0");
         picture_->clearSource();
+    }
+    worn_->setText(showEquiped && equipVO_->pos ? $("E") : "");
+    mask_->setVisible(showMask_ && !equipVO_->canEquip);
 }
 
 std::string EquipmentIcon::getEquipPath(int index) { return "assets/images/equipIcon/" + Utils::addZero(index) + ".png"; }

@@ -7,6 +7,10 @@
 #include "runtime/controls/Button.h"
 #include "runtime/controls/ImageLoader.h"
 
+namespace rt {
+class Quad;
+}
+
 namespace game {
 
 /// A piece of equipment in the frame of its quality, or an empty slot that shows what belongs there.
@@ -15,11 +19,16 @@ public:
     static constexpr const char* EQUIPMENT_TOUCHED = "equipmentTouched"; ///< with the piece
     static constexpr int SIZE = 80;
 
-    explicit EquipmentIcon(Ref<EquipVO> equipVO = {});
+    /// `showEquiped` marks what a hero wears, `showMask` reddens what can't be worn.
+    explicit EquipmentIcon(Ref<EquipVO> equipVO = {}, bool showEquiped = false, bool showMask = false);
+
+    bool showEquiped;
 
     const Ref<EquipVO>& equipVO() const { return equipVO_; }
     void setEquipVO(Ref<EquipVO> equipVO);
-    void refresh();
+    void refresh(); ///< without a piece everything stays as it is
+    /// Back to an empty frame.
+    void resetIcon();
 
     static std::string getEquipPath(int index);
 
@@ -27,8 +36,13 @@ protected:
     void made() override;
 
 private:
+    void setFrame(const std::string& name);
+
+    const bool showMask_;
     Ref<EquipVO> equipVO_;
     Ref<ImageLoader> picture_;
+    Ref<TextField> worn_;
+    Ref<Quad> mask_;
 };
 
 } // namespace game

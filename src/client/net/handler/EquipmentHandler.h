@@ -8,6 +8,9 @@ namespace game {
 class EquipmentHandler : public AbstractHandler {
 public:
     EquipmentHandler();
+
+private:
+    void receiveEquipments(const Value& message);
 };
 
 } // namespace game
