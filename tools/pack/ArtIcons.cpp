@@ -72,13 +72,22 @@ void levelPlate(Canvas& c, const Args&)
     plate(3.4, colour("#3f5f70"), colour("#1d2d36"));
 }
 
-/// A gauge or medal of some stars: COUNT.
+/// A gauge or medal of some stars, in two rows where that makes them larger: COUNT.
 void stars(Canvas& c, const Args& args)
 {
     const int count = static_cast<int>(args.number(0, 1));
-    const double size = std::min(double(c.height), c.width / double(count));
-    for (int i = 0; i < count; ++i)
-        putSign(c, "⭐", c.width / 2.0 + (i - (count - 1) / 2.0) * size, c.height / 2.0, size);
+    const int half = (count + 1) / 2;
+    const double inOneRow = std::min(double(c.height), c.width / double(count));
+    const double inTwo = std::min(c.height / 2.0, c.width / double(half));
+    const double size = std::max(inOneRow, inTwo);
+    const auto row = [&](int length, double y) {
+        for (int i = 0; i < length; ++i)
+            putSign(c, "⭐", c.width / 2.0 + (i - (length - 1) / 2.0) * size, y, size);
+    };
+    if (inOneRow >= inTwo)
+        return row(count, c.height / 2.0);
+    row(count - half, (c.height - size) / 2);
+    row(half, (c.height + size) / 2);
 }
 
 /// A shield with a sign on it: COLOUR SIGN.

@@ -23,6 +23,13 @@
 
 namespace game {
 
+class AllianceInfoScreen;
+class AppliacationScreen;
+class ChangeJoinScreen;
+class ChangeNoticeScreen;
+class DisbandScreen;
+class LeaveScreen;
+
 namespace {
 
 /// Removes the first entry of a list that a test finds.
@@ -69,12 +76,15 @@ void AllianceManager::init()
 void AllianceManager::initOptionsData()
 {
     allianceOptions = {
-        {AlliancePower::DISMISS, $("Disband Alliance"), &screen<ClosedScreen>(), UIType::ALLIANCE_MANAGE_DISBAND,
+        {AlliancePower::DISMISS, $("Disband Alliance"), &screen<DisbandScreen>(), UIType::ALLIANCE_MANAGE_DISBAND,
          "alliance/disband", 1},
-        {AlliancePower::EXIT, $("Leave Alliance"), &screen<ClosedScreen>(), UIType::ALLIANCE_MANAGE_LEAVE, "alliance/quit", 2},
-        {AlliancePower::APPROVE, $("联盟申请"), &screen<ClosedScreen>(), UIType::ALLIANCE_APPLICATION, "alliance/approve", 3},
-        {AlliancePower::INFO, $("更改通知"), &screen<ClosedScreen>(), UIType::ALLIANCE_MANAGE_CHANGENOTICE, "alliance/notice", 4},
-        {AlliancePower::JOIN, $("联盟加入模式"), &screen<ClosedScreen>(), UIType::ALLIANCE_MANAGE_CHANGEJOIN, "alliance/a9", 5},
+        {AlliancePower::EXIT, $("Leave Alliance"), &screen<LeaveScreen>(), UIType::ALLIANCE_MANAGE_LEAVE, "alliance/quit", 2},
+        {AlliancePower::APPROVE, $("联盟申请"), &screen<AppliacationScreen>(), UIType::ALLIANCE_APPLICATION, "alliance/approve",
+         3},
+        {AlliancePower::INFO, $("更改通知"), &screen<ChangeNoticeScreen>(), UIType::ALLIANCE_MANAGE_CHANGENOTICE,
+         "alliance/notice", 4},
+        {AlliancePower::JOIN, $("联盟加入模式"), &screen<ChangeJoinScreen>(), UIType::ALLIANCE_MANAGE_CHANGEJOIN, "alliance/a9",
+         5},
         {AlliancePower::MAIL, $("群发邮件"), nullptr, UIType::ALLIANCE_MANAGE_MAIL, "alliance/a10", 6},
     };
 }
@@ -224,7 +234,17 @@ std::string AllianceManager::getGiftIcon(int icon) { return "assets/images/gifti
 
 void AllianceManager::openHelpScreen() { ClosedScreen::open(UIType::ALLIANCE_HELP, $("Alliance")); }
 void AllianceManager::openNoAllianceWindow() { ClosedScreen::open(UIType::NO_ALLIANCE, $("Alliance")); }
-void AllianceManager::openHasAllianceWindow() { ClosedScreen::open(UIType::ALLIANCE_INFO, $("Alliance")); }
+
+void AllianceManager::openHasAllianceWindow()
+{
+    Navigator& navigator = *Game::instance->navigator;
+    if (navigator.hasScreen(UIType::ALLIANCE_INFO))
+        return;
+    navigator.finishTransition(); // it refuses to clear during one
+    navigator.removeAllScreens();
+    _sceneManager.navManager->initNavigator(
+        {{UIType::ALLIANCE_INFO, {screen<AllianceInfoScreen>(), true, {{"complete", NavManager::closeNav}}}}});
+}
 
 void AllianceManager::closeAllianceWindow()
 {

@@ -15,4 +15,9 @@ void MailManager::openWriteMailWindow(const std::string&)
     ClosedScreen::open(UIType::MAIL_WRITE, $("Mail"), Game::instance->navigator->activeScreenID());
 }
 
+void MailManager::openAllianceWriteMailWindow(const std::string&, const std::string& completeScreen, bool)
+{
+    ClosedScreen::open(UIType::MAIL_WRITE, $("Mail"), completeScreen);
+}
+
 } // namespace game

@@ -14,6 +14,7 @@ public:
 
     Value rallyList = Value::list();
     Value defenseList = Value::list();
+    int selectTabType = 0; ///< what the war screen opens with: 0 rallies, 1 defences
 
     void reset() override;
 

@@ -1,10 +1,8 @@
 #pragma once
 
-#include "client/core/BaseScreen.h"
+#include <string>
 
-namespace rt {
-class List;
-}
+#include "client/core/BaseScreen.h"
 
 namespace game {
 
@@ -20,10 +18,7 @@ protected:
     void assetsLoaded() override;
 
 private:
-    void accept();
-
-    Ref<List> grid_;
-    Ref<Button> accept_;
+    void use(const std::string& portrait);
 };
 
 } // namespace game

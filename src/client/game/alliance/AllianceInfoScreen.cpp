@@ -1,0 +1,181 @@
+#include "client/game/alliance/AllianceInfoScreen.h"
+
+#include <vector>
+
+#include "client/Manager/AllianceManager.h"
+#include "client/Manager/NavManager.h"
+#include "client/Manager/WarManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/alliance/MenuList.h"
+#include "client/game/datas/UIType.h"
+#include "client/gameData/RoleData.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/net/SendMessage.h"
+#include "client/textures/AssetsTagInXml.h"
+#include "client/themes/Ink.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
+#include "client/vo/record/Records.h"
+#include "runtime/controls/ImageLoader.h"
+
+namespace game {
+
+class ClosedScreen;
+class ManageScreen;
+class MemberScreen;
+
+SCREEN(AllianceInfoScreen)
+
+namespace {
+
+constexpr double kSide = 20, kTop = 12, kIcon = 120;
+constexpr double kTextX = kSide + kIcon + 15, kGiftX = 540;
+constexpr double kBoxY = 146, kBoxWidth = 190, kBoxHeight = 46, kBoxStep = 205;
+constexpr double kMenuY = 210;
+constexpr const char* kNoNotice = "...";
+
+struct MenuRow {
+    const char* name;
+    const char* eventType;
+    const ScreenClass* cls;
+    const char* icon;
+    int warType = 0;
+};
+
+std::vector<MenuRow> menuRows(const WarManager& wars)
+{
+    std::vector<MenuRow> rows;
+    if (wars.rallyList.size() > 0)
+        rows.push_back({nullptr, UIType::ALLIANCE_WAR, &screen<ClosedScreen>(), "alliance/jingong", WarManager::ATK});
+    if (wars.defenseList.size() > 0)
+        rows.push_back({nullptr, UIType::ALLIANCE_WAR, &screen<ClosedScreen>(), "alliance/fangyu", WarManager::DEF});
+    const MenuRow fixed[] = {
+        {"Members", UIType::ALLIANCE_MEMBER, &screen<MemberScreen>(), "alliance/a5"},
+        {"Alliance Help", UIType::ALLIANCE_HELP, &screen<ClosedScreen>(), "alliance/a6"},
+        {"联盟战争", UIType::ALLIANCE_WAR, &screen<ClosedScreen>(), "alliance/a8"},
+        {"增援", UIType::ALLIANCE_SUPPORT, &screen<MemberScreen>(), "alliance/a7"},
+        {"情报中心", "AllianceBattleLogScreen", &screen<ClosedScreen>(), "alliance/allianceBattleLogIcon"},
+        {"联盟商店", "AllianceStoreScreen", &screen<ClosedScreen>(), "alliance/allianceStoreIcon"},
+        {"Manage Alliance", UIType::ALLIANCE_MANAGE, &screen<ManageScreen>(), "alliance/a4"},
+        {"联盟列表", UIType::ALLIANCE_LIST, &screen<ClosedScreen>(), "alliance/a17"},
+    };
+    rows.insert(rows.end(), std::begin(fixed), std::end(fixed));
+    return rows;
+}
+
+void openRow(const MenuRow& row)
+{
+    const SceneManager& managers = SceneManager::getInstance();
+    if (row.warType != 0)
+        managers.warManager->selectTabType = row.warType == WarManager::ATK ? 0 : 1;
+    // The title is for places that are closed yet; the others have their own.
+    managers.navManager->showScreen(*row.cls, row.eventType, {},
+                                    Value::object({{"eType", row.eventType}, {"title", $(row.name ? row.name : "联盟战争")}}));
+}
+
+} // namespace
+
+AllianceInfoScreen::AllianceInfoScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("Alliance")); }
+
+void AllianceInfoScreen::assetsLoaded()
+{
+    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    createHead();
+    createGiftButton();
+    createMenu();
+    Conn::onReply(Protocol::S_ALLIANCE_INFO, this, &AllianceInfoScreen::showInfo);
+    SendMessage::sendGetAllianceInfo(RoleData::allianceId);
+}
+
+void AllianceInfoScreen::createHead()
+{
+    icon_ = addNew<ImageLoader>();
+    icon_->resize(kIcon, kIcon);
+    icon_->moveTo(kSide, kTop);
+    const auto line = [this](double y, const LabelOptions& look) {
+        const auto label = add(DisplayUtil::createLabel("", look));
+        label->moveTo(kTextX, y);
+        return label;
+    };
+    const double width = kGiftX - kTextX - 10;
+    name_ = line(kTop, {.size = type::MEDIUM, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = width});
+    leader_ = line(kTop + 30, {.size = type::SMALL, .shrinks = true, .width = width});
+    add(DisplayUtil::createRoundRect(kTextX, kTop + 58, width, 68, 0.4));
+    notice_ = line(kTop + 62, {.size = type::SMALL, .color = ink::QUIET, .wordWrap = true, .width = width - 20});
+    notice_->setX(kTextX + 10);
+
+    members_ = addBox("alliance/member", kSide);
+    power_ = addBox("alliance/power", kSide + kBoxStep);
+    language_ = addBox("alliance/language", kSide + 2 * kBoxStep);
+    MapUIUtils::createImage("tiao1", this)->setY(kMenuY - 8);
+}
+
+Ref<Label> AllianceInfoScreen::addBox(const char* icon, double x)
+{
+    add(DisplayUtil::createRoundRect(x, kBoxY, kBoxWidth, kBoxHeight, 0.4));
+    const auto sign = MapUIUtils::createImage(icon, this);
+    sign->setScale(0.6);
+    sign->moveTo(x + 6, kBoxY + 5);
+    const auto label = add(DisplayUtil::createLabel(
+        "", {.x = x + 48, .y = kBoxY + 11, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = kBoxWidth - 54}));
+    return label;
+}
+
+void AllianceInfoScreen::createGiftButton()
+{
+    const auto gift = MapUIUtils::createButtonBySkinLink(
+        "alliance/gift_up", "alliance/gift_down",
+        {this, [this](Event&) { _sceneManager.navManager->showScreen(screen<ClosedScreen>(), UIType::ALLIANCE_GIFT); }}, this, "",
+        "common");
+    gift->setName("gift");
+    gift->moveTo(kGiftX, kTop);
+    gifts_ = add(DisplayUtil::createLabel("", {.x = kGiftX,
+                                               .y = kTop + 82,
+                                               .size = type::MEDIUM,
+                                               .color = ink::BRIGHT,
+                                               .bold = true,
+                                               .align = Align::Center,
+                                               .width = gift->width()}));
+    gifts_->setTouchable(false);
+}
+
+void AllianceInfoScreen::createMenu()
+{
+    const std::vector<MenuRow> rows = menuRows(*_sceneManager.warManager);
+    std::vector<MenuList::Entry> entries;
+    for (const MenuRow& row : rows) {
+        const bool asks = std::string_view(row.eventType) == UIType::ALLIANCE_HELP;
+        entries.push_back({row.icon, row.name ? $(row.name) : "", asks ? _sceneManager.allianceManager->getHelpNum() : 0});
+    }
+    const auto menu = addNew<MenuList>(entries, [rows](int index) { openRow(rows[static_cast<std::size_t>(index)]); });
+    menu->setY(kMenuY);
+    menu->resize(640, h() - kMenuY);
+}
+
+void AllianceInfoScreen::showInfo(const Value& data)
+{
+    _sceneManager.allianceManager->allianceInfo = data["legion"];
+    updateView();
+}
+
+void AllianceInfoScreen::updateView()
+{
+    const Value& info = _sceneManager.allianceManager->allianceInfo;
+    if (info.isNull())
+        return;
+    icon_->setSource(AllianceManager::getAllianceIconPath(info["icon"].toInt()));
+    name_->setText("[" + info["sname"].toText() + "]" + info["name"].toText());
+    leader_->setText($("Leader:") + info["leader"].toText());
+    const std::string notice = info["notice"].toText();
+    notice_->setText(notice == kNoNotice ? $("在这里填写公告") : notice);
+    members_->setText(info["member"].toText() + "/" + info["maxMember"].toText());
+    power_->setText(Utils::numFormat(info["power"].toNumber()));
+    if (const int language = info["langSet"].toInt(); language != 0)
+        language_->setText(RLanguage::get(language).languageName());
+    gifts_->setText(info["gift"].toText());
+}
+
+} // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "client/core/BaseScreen.h"
+
+namespace rt {
+class ImageLoader;
+class Label;
+} // namespace rt
+
+namespace game {
+
+/// The home of the player's alliance: what it is, and the way to all that it does.
+class AllianceInfoScreen : public BaseScreen {
+public:
+    AllianceInfoScreen();
+    void updateView() override;
+
+protected:
+    void assetsLoaded() override;
+
+private:
+    void createHead();
+    Ref<Label> addBox(const char* icon, double x);
+    void createGiftButton();
+    void createMenu();
+    void showInfo(const Value& data);
+
+    Ref<ImageLoader> icon_;
+    Ref<Label> name_, leader_, notice_, members_, power_, language_, gifts_;
+};
+
+} // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "client/Using.h"
+#include "runtime/controls/List.h"
+
+namespace game {
+
+/// A menu of the alliance: rows with a picture, a name, a number where something waits, and an arrow.
+class MenuList : public List {
+public:
+    struct Entry {
+        std::string icon;
+        std::string name; ///< empty where the picture says it all
+        int waiting = 0;
+    };
+
+    MenuList(const std::vector<Entry>& entries, std::function<void(int index)> open);
+};
+
+} // namespace game

@@ -1,0 +1,45 @@
+#include "client/game/alliance/manage/ChangeNoticeScreen.h"
+
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/net/SendMessage.h"
+#include "client/textures/AssetsTagInXml.h"
+#include "client/themes/Component.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "runtime/controls/TextInput.h"
+
+namespace game {
+
+SCREEN(ChangeNoticeScreen)
+
+namespace {
+
+constexpr int kMostCharacters = 50;
+constexpr double kWidth = 560, kHeight = 180;
+
+} // namespace
+
+ChangeNoticeScreen::ChangeNoticeScreen() : BaseScreen(AssetsTagInXml::NUL) {}
+
+void ChangeNoticeScreen::assetsLoaded()
+{
+    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    const auto column = add(DisplayUtil::createVerticalLayoutGroup(30, Align::Center, 40));
+    column->setLayoutWidth(640);
+    input_ = column->addNew<TextInput>();
+    input_->setName("notice");
+    input_->addStyleName(Component::CUSTOM_MAIL_INPUT);
+    input_->resize(kWidth, kHeight);
+    input_->setMultiline(true);
+    input_->setMaxChars(kMostCharacters);
+    input_->setRestrict("^\t");
+    input_->setReturnKey(ReturnKey::Done);
+    const auto accept =
+        DisplayUtil::createBtn1($("Accept"), column, {this, [this](Event&) { SendMessage::sendChangeNotice(input_->text()); }},
+                                DisplayUtil::BUTTON_GREEN);
+    accept->resize(195, 60);
+    Conn::onReply(Protocol::S_ALLIANCE_NOTICE, this, &ChangeNoticeScreen::onBackButton);
+}
+
+} // namespace game

@@ -1,0 +1,48 @@
+#include "client/game/alliance/manage/ManageScreen.h"
+
+#include <string_view>
+#include <vector>
+
+#include "client/Manager/AllianceManager.h"
+#include "client/Manager/MailManager.h"
+#include "client/Manager/NavManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/alliance/MenuList.h"
+#include "client/game/datas/UIType.h"
+#include "client/textures/AssetsTagInXml.h"
+#include "client/utils/Localization.h"
+
+namespace game {
+
+SCREEN(ManageScreen)
+
+namespace {
+
+void open(const AllianceManager::Option& option)
+{
+    const SceneManager& managers = SceneManager::getInstance();
+    if (!option.cls)
+        return managers.mailManager->openAllianceWriteMailWindow("", UIType::ALLIANCE_MANAGE, true);
+    managers.navManager->initNavigator({{option.eventType, {*option.cls, true, {{"complete", UIType::ALLIANCE_INFO}}}}});
+}
+
+} // namespace
+
+ManageScreen::ManageScreen() : BaseScreen(AssetsTagInXml::NUL) {}
+
+void ManageScreen::assetsLoaded()
+{
+    setTitle($("Manage"));
+    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    const AllianceManager& alliance = *_sceneManager.allianceManager;
+    const std::vector<AllianceManager::Option> options = alliance.getOptionsByRight();
+    std::vector<MenuList::Entry> entries;
+    for (const AllianceManager::Option& option : options) {
+        const bool waits = option.eventType == UIType::ALLIANCE_APPLICATION;
+        entries.push_back({option.icon, option.name, waits ? alliance.allianceInfo["applyCount"].toInt() : 0});
+    }
+    const auto menu = addNew<MenuList>(entries, [options](int index) { open(options[static_cast<std::size_t>(index)]); });
+    menu->resize(640, h());
+}
+
+} // namespace game
