@@ -20,6 +20,7 @@
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/ImageLoader.h"
+#include "runtime/controls/Scroller.h"
 
 namespace game {
 
@@ -104,8 +105,11 @@ void AllianceInfoScreen::createHead()
     name_ = line(kTop, {.size = type::MEDIUM, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = width});
     leader_ = line(kTop + 30, {.size = type::SMALL, .shrinks = true, .width = width});
     add(DisplayUtil::createRoundRect(kTextX, kTop + 58, width, 68, 0.4));
-    notice_ = line(kTop + 62, {.size = type::SMALL, .color = ink::QUIET, .wordWrap = true, .width = width - 20});
-    notice_->setX(kTextX + 10);
+    const auto box = addNew<ScrollContainer>(); // for a notice of many lines
+    box->moveTo(kTextX + 10, kTop + 62);
+    box->resize(width - 20, 60);
+    notice_ =
+        box->add(DisplayUtil::createLabel("", {.size = type::SMALL, .color = ink::QUIET, .wordWrap = true, .width = width - 20}));
 
     members_ = addBox("alliance/member", kSide);
     power_ = addBox("alliance/power", kSide + kBoxStep);

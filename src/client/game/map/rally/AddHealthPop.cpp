@@ -1,6 +1,5 @@
 #include "client/game/map/rally/AddHealthPop.h"
 
-#include "client/App.h"
 #include "client/Manager/ItemManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/baseUI/Icon.h"
@@ -13,7 +12,7 @@
 
 namespace game {
 
-AddHealthPop::AddHealthPop() : BasePop(332) { setScale(App::getMaxScale()); }
+AddHealthPop::AddHealthPop() : BasePop(332) {}
 
 void AddHealthPop::initUI()
 {
