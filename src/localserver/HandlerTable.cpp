@@ -27,6 +27,8 @@ HandlerTable::HandlerTable()
     marchHandlers(*this);
     rallyHandlers(*this);
     profileHandlers(*this);
+    allianceHandlers(*this);
+    memberHandlers(*this);
 }
 
 HandlerTable::Handler HandlerTable::find(int head) const

@@ -7,6 +7,7 @@
 #include "localserver/HttpServer.h"
 #include "localserver/Player.h"
 #include "localserver/Tables.h"
+#include "localserver/alliances/Alliances.h"
 #include "localserver/world/World.h"
 #include "runtime/net/TcpServer.h"
 
@@ -39,6 +40,7 @@ LocalServer::LocalServer(Options options, std::unique_ptr<Tables> tables)
 
 bool LocalServer::listen()
 {
+    alliances_ = std::make_unique<Alliances>(*this);
     world_ = std::make_unique<World>(*this);
     world_->wake();
     game_ = rt::TcpServer::listen(options_.gamePort, [weak = Weak<LocalServer>(this)](Ref<rt::TcpPeer> peer) {

@@ -18,6 +18,7 @@ class TcpPeer;
 namespace server {
 
 class AccountService;
+class Alliances;
 class Connection;
 class HttpServer;
 class Player;
@@ -79,6 +80,7 @@ public:
     bool isNameTaken(const std::string& name);
     /// The map that all share.
     World& world() const { return *world_; }
+    Alliances& alliances() const { return *alliances_; }
 
     /// Starts the same in every run, so that tests see the same draws.
     std::mt19937& random() { return random_; }
@@ -111,6 +113,7 @@ private:
     Ref<rt::TcpServer> game_;
     std::unique_ptr<AccountService> accounts_;
     std::unique_ptr<HttpServer> service_;
+    std::unique_ptr<Alliances> alliances_;
     std::unique_ptr<World> world_;
 };
 

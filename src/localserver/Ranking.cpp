@@ -4,29 +4,14 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/Player.h"
-#include "localserver/world/Land.h"
+#include "localserver/alliances/Alliances.h"
 
 namespace server {
 
-namespace {
-
-/// They never change.
-const std::vector<Resident>& allLocals()
+Ranking::Ranking(LocalServer& server) : players_(locals::all())
 {
-    static const std::vector<Resident> found = [] {
-        std::vector<Resident> all;
-        for (int id = 1; id <= Place::kSize * Place::kSize; ++id)
-            if (land::at(Place::of(id)).kind == PlayerBase)
-                all.push_back(locals::at(Place::of(id)));
-        return all;
-    }();
-    return found;
-}
-
-} // namespace
-
-Ranking::Ranking(LocalServer& server) : players_(allLocals())
-{
+    for (Resident& resident : players_)
+        server.alliances().mark(resident);
     for (const Ref<Player>& player : server.accounts())
         players_.push_back(Resident::of(*player));
     std::stable_sort(players_.begin(), players_.end(), [](const Resident& a, const Resident& b) { return a.power > b.power; });

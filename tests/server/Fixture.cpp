@@ -94,7 +94,14 @@ constexpr const char* kTables = R"({
 "quest": [
   {"id": 1, "type": 1, "tar_type": 1, "tar_param1": 1, "tar_param2": 2, "reward_item1": "1101,3", "reward_item2": "", "reward_XP": 100, "reward_food": 500, "reward_water": 0, "reward_wood": 0, "reward_iron": 0, "reward_glod": 0}],
 "questquality": [{"id": 1}, {"id": 2}],
-"vip": [{"id": 1, "need_point": 0, "build_time": 420, "food": 0}]
+"vip": [{"id": 1, "need_point": 0, "build_time": 420, "food": 0}],
+"flag": [{"id": 1, "icon": 1}, {"id": 2, "icon": 2}],
+"language": [{"id": 1}, {"id": 2}],
+"alliancePower": [
+  {"id": 1, "alliance_Exit": 1}, {"id": 2, "alliance_Exit": 1}, {"id": 3, "alliance_Exit": 1, "alliance_Approve": 1},
+  {"id": 4, "alliance_Exit": 1, "alliance_Approve": 1, "alliance_Expel": 1, "alliance_Power": 1, "alliance_info": 1, "alliance_joinmode": 1},
+  {"id": 5, "alliance_Exit": 0, "alliance_Approve": 1, "alliance_Expel": 1, "alliance_Power": 1, "alliance_info": 1, "alliance_joinmode": 1,
+   "alliance_Dismiss": 1, "alliance_transfer": 1}]
 })";
 
 } // namespace

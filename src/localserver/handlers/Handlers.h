@@ -26,5 +26,7 @@ void mapHandlers(HandlerTable& table);
 void marchHandlers(HandlerTable& table);
 void rallyHandlers(HandlerTable& table);
 void profileHandlers(HandlerTable& table);
+void allianceHandlers(HandlerTable& table);
+void memberHandlers(HandlerTable& table);
 
 } // namespace server

@@ -26,6 +26,7 @@ Resident Resident::of(const Player& player)
     resident.kills = player.state["battles"]["kills"].toNumber();
     resident.base = {profile["x"].toInt(), profile["y"].toInt()};
     resident.shield = static_cast<std::int64_t>(profile["defendtime"].toNumber());
+    resident.login = static_cast<std::int64_t>(player.state["login"].toNumber());
     return resident;
 }
 
@@ -39,16 +40,6 @@ constexpr const char* kFirst[] = {"Ash", "Bram", "Cole", "Dara", "Eli", "Fern", 
                                   "Una", "Vex",  "Wren", "Yara", "Zed", "Bex",  "Colt", "Dusk", "Flint", "Hale"};
 constexpr const char* kLast[] = {"ford", "well", "mark", "ridge", "burn", "wick", "stone", "hand", "fall", "more",
                                  "gate", "lock", "wood", "field", "side", "ton",  "worth", "bane", "leaf", "row"};
-
-struct Alliance {
-    const char* tag;
-    const char* name;
-};
-constexpr Alliance kAlliances[] = {
-    {"IRN", "Iron Harbour"}, {"LMP", "Last Lamp"},       {"CRW", "Crow Road"},          {"SLT", "Salt Market"},
-    {"WTH", "Winter House"}, {"RST", "Rust Collectors"}, {"OWL", "Night Owls"},         {"FRY", "Ferrymen"},
-    {"BRK", "Brickworks"},   {"GRN", "Green Valley"},    {"DAM", "Keepers of the Dam"}, {"HLW", "Hollow Hill"},
-};
 
 } // namespace
 
@@ -71,20 +62,25 @@ Resident at(const Place& place)
     resident.role = std::string(kFirst[land::chance(place, 3) % std::size(kFirst)]) +
                     kLast[land::chance(place, 4) % std::size(kLast)] + std::to_string(land::chance(place, 5) % 100);
     resident.baseName = resident.role;
-    // Neighbours stand together; some keep to themselves.
-    if (land::chance(place, 6) % 4 != 0) {
-        const Place region{place.x / 64 * 64, place.y / 64 * 64};
-        const unsigned number = land::chance(region, 7) % std::size(kAlliances);
-        resident.legion = std::string(kPrefix) + kAlliances[number].tag;
-        resident.legionName = kAlliances[number].name;
-        resident.tag = kAlliances[number].tag;
-    }
     resident.icon = 1 + static_cast<int>(land::chance(place, 8) % 10);
     resident.level = land::at(place).level;
     resident.power = std::floor(900 * std::pow(1.4, resident.level) * (0.8 + land::chance(place, 9) % 40 / 100.0));
     resident.kills = std::floor(resident.power / 15);
     resident.base = place;
+    resident.login = now() / 1000 - land::chance(place, 10) % 90'000;
     return resident;
+}
+
+const std::vector<Resident>& all()
+{
+    static const std::vector<Resident> found = [] {
+        std::vector<Resident> all;
+        for (int id = 1; id <= Place::kSize * Place::kSize; ++id)
+            if (land::at(Place::of(id)).kind == PlayerBase)
+                all.push_back(at(Place::of(id)));
+        return all;
+    }();
+    return found;
 }
 
 Troops troops(const Tables& tables, int level)

@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "localserver/world/March.h"
 
@@ -20,6 +21,7 @@ struct Resident {
     double power = 0, kills = 0;
     Place base;
     std::int64_t shield = 0; ///< end of the protection, in seconds
+    std::int64_t login = 0;  ///< the last one, in seconds
 
     static Resident of(const Player& player);
 };
@@ -30,7 +32,10 @@ namespace locals {
 /// No account can have such a name.
 std::string nameAt(const Place& place);
 std::optional<Place> placeOf(std::string_view username);
+/// Without an alliance: `Alliances` knows who has one.
 Resident at(const Place& place);
+/// Everybody whom the server made. They never change.
+const std::vector<Resident>& all();
 Troops troops(const Tables& tables, int level);
 /// What each of their resources comes to.
 std::int64_t stock(int level);

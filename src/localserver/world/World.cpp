@@ -6,6 +6,7 @@
 #include "localserver/LocalServer.h"
 #include "localserver/Player.h"
 #include "localserver/Tables.h"
+#include "localserver/alliances/Alliances.h"
 #include "localserver/world/Deposits.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Numbers.h"
@@ -86,10 +87,17 @@ Thing World::at(const Place& place) const
     return holders_.contains(place.id()) ? Thing{Tent, 0} : Thing{};
 }
 
+Resident World::local(const Place& place) const
+{
+    Resident resident = locals::at(place);
+    server.alliances().mark(resident);
+    return resident;
+}
+
 std::optional<Resident> World::resident(const std::string& username) const
 {
     if (const auto place = locals::placeOf(username))
-        return locals::at(*place);
+        return local(*place);
     const Ref<Player> player = server.player(username);
     return player ? std::optional(Resident::of(*player)) : std::nullopt;
 }
@@ -102,7 +110,7 @@ std::optional<Resident> World::owner(const Place& place) const
         if (const March* march = marches.find(held->second))
             return resident(march->owner);
     if (land::at(place).kind == PlayerBase)
-        return locals::at(place);
+        return local(place);
     return std::nullopt;
 }
 

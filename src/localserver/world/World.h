@@ -68,6 +68,7 @@ private:
         double left = 0;
         std::int64_t back = 0; ///< when everything is as it was, in milliseconds; 0 for never
     };
+    Resident local(const Place& place) const;
     void restore(const Place& place, std::int64_t at);
     void saveSoon();
 

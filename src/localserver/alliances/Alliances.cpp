@@ -1,0 +1,133 @@
+#include "localserver/alliances/Alliances.h"
+
+#include <algorithm>
+
+#include "localserver/LocalServer.h"
+#include "localserver/Player.h"
+#include "localserver/Refusal.h"
+#include "localserver/Tables.h"
+#include "localserver/alliances/Made.h"
+#include "localserver/world/Resident.h"
+#include "runtime/data/Numbers.h"
+
+namespace server {
+
+namespace {
+constexpr std::string_view kFounded = "a"; // and a number
+}
+
+Alliances::Alliances(LocalServer& server)
+    : server_(server), saves_(server.options().state.empty() ? "" : server.options().state + "/alliances")
+{
+    const auto names = saves_.names();
+    for (const std::string& id : names) {
+        if (id.starts_with(kFounded))
+            last_ = std::max(last_, rt::num::parseDigits(id.substr(kFounded.size())));
+        keep(Alliance::restored(id, saves_.load(id)));
+    }
+    // Those that nobody has touched yet are not saved.
+    for (Alliance& alliance : madeAlliances(server.tables()))
+        if (std::find(names.begin(), names.end(), alliance.id) == names.end())
+            keep(std::move(alliance));
+}
+
+/// One without members was disbanded.
+void Alliances::keep(Alliance alliance)
+{
+    if (alliance.members.empty())
+        return;
+    for (const auto& [username, member] : alliance.members)
+        homes_[username] = alliance.id;
+    alliances_[alliance.id] = std::move(alliance);
+}
+
+Alliance* Alliances::find(const std::string& id)
+{
+    const auto found = alliances_.find(id);
+    return found == alliances_.end() ? nullptr : &found->second;
+}
+
+Alliance* Alliances::of(const std::string& username)
+{
+    const auto home = homes_.find(username);
+    return home == homes_.end() ? nullptr : find(home->second);
+}
+
+Alliance& Alliances::own(const Player& player)
+{
+    Alliance* alliance = of(player.uid);
+    require(alliance, "not_in_alliance");
+    return *alliance;
+}
+
+Alliance& Alliances::own(const Player& player, const char* right)
+{
+    Alliance& alliance = own(player);
+    require(may(alliance.rankOf(player.uid), right), "not_allowed");
+    return alliance;
+}
+
+bool Alliances::may(int rank, const char* right) const { return server_.tables().row("alliancePower", rank)[right].toInt() == 1; }
+
+Alliance& Alliances::add(Alliance alliance)
+{
+    alliance.id = std::string(kFounded) + std::to_string(++last_);
+    return alliances_[alliance.id] = std::move(alliance);
+}
+
+void Alliances::remove(Alliance& alliance)
+{
+    for (const auto& [username, member] : alliance.members)
+        homes_.erase(username);
+    alliance.members.clear();
+    save(alliance);
+    alliances_.erase(std::string(alliance.id));
+}
+
+void Alliances::join(Alliance& alliance, const std::string& username, int rank)
+{
+    alliance.members[username].rank = rank;
+    homes_[username] = alliance.id;
+    save(alliance);
+}
+
+void Alliances::part(Alliance& alliance, const std::string& username)
+{
+    alliance.members.erase(username);
+    homes_.erase(username);
+    save(alliance);
+}
+
+void Alliances::save(const Alliance& alliance) { saves_.save(alliance.id, alliance.saved()); }
+
+void Alliances::mark(Resident& resident) const
+{
+    if (const Alliance* alliance = of(resident.username)) {
+        resident.legion = alliance->id;
+        resident.legionName = alliance->name;
+        resident.tag = alliance->tag;
+    }
+}
+
+std::vector<Ref<Player>> Alliances::online(const Alliance& alliance) const
+{
+    auto players = server_.online();
+    std::erase_if(players, [&alliance](const auto& player) { return alliance.rankOf(player->uid) == 0; });
+    return players;
+}
+
+void Alliances::tell(const Alliance& alliance, int head, const Value& body, const std::string& except) const
+{
+    for (const Ref<Player>& player : online(alliance))
+        if (player->uid != except)
+            player->send(head, body);
+}
+
+void Alliances::tellThose(const Alliance& alliance, const char* right, int head, const Value& body) const
+{
+    for (const Ref<Player>& player : online(alliance))
+        if (may(alliance.rankOf(player->uid), right))
+            player->send(head, body);
+}
+
+} // namespace server

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <unordered_map>
+
+#include "localserver/Saves.h"
+#include "localserver/alliances/Alliance.h"
+
+namespace server {
+
+class LocalServer;
+class Player;
+struct Resident;
+
+/// All alliances, and who belongs to which. `membership` changes that and tells everybody.
+class Alliances {
+public:
+    explicit Alliances(LocalServer& server);
+
+    const std::map<std::string, Alliance>& all() const { return alliances_; }
+    Alliance* find(const std::string& id);
+    /// The one that a player or resident belongs to; null without one.
+    Alliance* of(const std::string& username);
+    const Alliance* of(const std::string& username) const { return const_cast<Alliances*>(this)->of(username); }
+    /// The player's own. Refuses without one.
+    Alliance& own(const Player& player);
+    /// The same, and refuses unless his rank has that right: a column of `alliancePower`.
+    Alliance& own(const Player& player, const char* right);
+    bool may(int rank, const char* right) const;
+
+    /// With an id of its own.
+    Alliance& add(Alliance alliance);
+    void remove(Alliance& alliance);
+    void join(Alliance& alliance, const std::string& username, int rank);
+    void part(Alliance& alliance, const std::string& username);
+    void save(const Alliance& alliance);
+    /// Writes the alliance into what is shown of a resident.
+    void mark(Resident& resident) const;
+
+    /// Sends a message to those members who are there.
+    void tell(const Alliance& alliance, int head, const Value& body, const std::string& except = "") const;
+    /// Only to those whose rank has the right.
+    void tellThose(const Alliance& alliance, const char* right, int head, const Value& body) const;
+    std::vector<Ref<Player>> online(const Alliance& alliance) const;
+
+private:
+    void keep(Alliance alliance);
+
+    LocalServer& server_;
+    Saves saves_;
+    std::map<std::string, Alliance> alliances_;
+    std::unordered_map<std::string, std::string> homes_; ///< ids by user name
+    int last_ = 0;                                       ///< number of the latest one that was founded
+};
+
+} // namespace server

@@ -1,0 +1,131 @@
+#include <algorithm>
+
+#include "localserver/HandlerTable.h"
+#include "localserver/LocalServer.h"
+#include "localserver/Player.h"
+#include "localserver/Refusal.h"
+#include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Membership.h"
+#include "localserver/handlers/Handlers.h"
+#include "runtime/data/Text.h"
+
+namespace server {
+
+namespace {
+
+constexpr std::size_t kLongestNotice = 50;
+
+/// Somebody else in the player's alliance.
+std::string other(const Player& player, const Alliance& alliance, const Value& request)
+{
+    const std::string username = request["userName"].toText();
+    require(username != player.uid && alliance.rankOf(username) > 0, "not_found");
+    return username;
+}
+
+/// The same, and of a lower rank.
+std::string inferior(const Player& player, const Alliance& alliance, const Value& request)
+{
+    const std::string username = other(player, alliance, request);
+    require(alliance.rankOf(username) < alliance.rankOf(player.uid), "not_allowed");
+    return username;
+}
+
+void getMembers(Player& player, const Value&)
+{
+    const Alliance& alliance = player.server.alliances().own(player);
+    player.send(Protocol::S_ALLIANCE_MEMBER_LIST, Value::object({{"list_member", membership::members(player.server, alliance)}}));
+}
+
+void expel(Player& player, const Value& request)
+{
+    const Alliance& alliance = player.server.alliances().own(player, "alliance_Expel");
+    membership::leave(player.server, inferior(player, alliance, request));
+}
+
+void changeRank(Player& player, const Value& request)
+{
+    Alliance& alliance = player.server.alliances().own(player, "alliance_Power");
+    const std::string username = inferior(player, alliance, request);
+    const int rank = request["right"].toInt();
+    require(rank >= kLowestRank && rank < alliance.rankOf(player.uid), "not_allowed");
+    membership::setRanks(player.server, alliance, {{username, rank}});
+}
+
+void handOver(Player& player, const Value& request)
+{
+    Alliance& alliance = player.server.alliances().own(player, "alliance_transfer");
+    membership::setRanks(player.server, alliance, {{other(player, alliance, request), kLeader}, {player.uid, kLeader - 1}});
+}
+
+void quit(Player& player, const Value&)
+{
+    player.server.alliances().own(player, "alliance_Exit");
+    membership::leave(player.server, player.uid);
+}
+
+void disband(Player& player, const Value&)
+{
+    membership::disband(player.server, player.server.alliances().own(player, "alliance_Dismiss"));
+}
+
+void getApplications(Player& player, const Value&)
+{
+    const Alliance& alliance = player.server.alliances().own(player, "alliance_Approve");
+    player.send(Protocol::S_APPLICATION_LIST, Value::object({{"list", membership::applications(player.server, alliance)}}));
+}
+
+/// Names that are not on the list any more were answered by somebody else.
+void answerApplications(Player& player, const Value& request)
+{
+    Alliance& alliance = player.server.alliances().own(player, "alliance_Approve");
+    std::vector<std::string> answered;
+    for (const Value& name : request["usernames"].items())
+        if (const std::string username = name.toText();
+            alliance.hasApplied(username) && std::find(answered.begin(), answered.end(), username) == answered.end())
+            answered.push_back(username);
+    if (request["type"].toInt() != 1)
+        return membership::strike(player.server, alliance, answered);
+    require(alliance.members.size() + answered.size() <= Alliance::kMostMembers, "alliance_full");
+    for (const std::string& username : answered)
+        membership::enter(player.server, alliance, username);
+}
+
+void changeNotice(Player& player, const Value& request)
+{
+    Alliance& alliance = player.server.alliances().own(player, "alliance_info");
+    alliance.notice = rt::text::sub(request["notice"].toText(), 0, kLongestNotice);
+    player.server.alliances().save(alliance);
+    player.send(Protocol::S_ALLIANCE_NOTICE, Value::object());
+}
+
+void changeJoining(Player& player, const Value& request)
+{
+    Alliance& alliance = player.server.alliances().own(player, "alliance_joinmode");
+    alliance.byApplication = request["lSet"].toInt() == 1;
+    player.send(Protocol::S_CHANGEJOIN, Value::object());
+    if (!alliance.byApplication) // from now on nobody has to ask
+        membership::strike(player.server, alliance, std::vector(alliance.applicants));
+    player.server.alliances().save(alliance);
+    // The client has emptied its list.
+    player.server.alliances().tellThose(alliance, "alliance_Approve", Protocol::S_APPLICATION_LIST,
+                                        Value::object({{"list", membership::applications(player.server, alliance)}}));
+}
+
+} // namespace
+
+void memberHandlers(HandlerTable& table)
+{
+    table.on(Protocol::C_ALLIANCE_MEMEBER_LIST, &getMembers);
+    table.on(Protocol::C_KICK_MEMEBER, &expel);
+    table.on(Protocol::C_CHANGE_RIGHT, &changeRank);
+    table.on(Protocol::C_TRANSFER, &handOver);
+    table.on(Protocol::C_QUIT_ALLIANCE, &quit);
+    table.on(Protocol::C_DISBAND_ALLIANCE, &disband);
+    table.on(Protocol::C_APPLICATION_LIST, &getApplications);
+    table.on(Protocol::C_PROCESS_APPLICATION, &answerApplications);
+    table.on(Protocol::C_CHANGE_NOTICE, &changeNotice);
+    table.on(Protocol::C_SEND_CHANGEALLIANCE_JOIN, &changeJoining);
+}
+
+} // namespace server

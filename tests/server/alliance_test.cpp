@@ -1,0 +1,273 @@
+#include <gtest/gtest.h>
+
+#include "Fixture.h"
+#include "localserver/Player.h"
+#include "localserver/Tables.h"
+#include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Membership.h"
+#include "localserver/world/World.h"
+#include "runtime/core/Loop.h"
+#include "runtime/data/Json.h"
+
+using namespace test;
+
+namespace {
+
+Value json(const char* text) { return rt::json::read(text).value(); }
+
+/// Where a message stands among others; -1 when it isn't there.
+int place(const std::vector<server::Message>& messages, int head, const char* key = nullptr)
+{
+    for (std::size_t i = 0; i < messages.size(); ++i)
+        if (messages[i].head == head && (!key || messages[i].body.has(key)))
+            return static_cast<int>(i);
+    return -1;
+}
+
+class Allies : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        rt::Loop::reset(true);
+        writeTables(folder.path);
+        start();
+    }
+    void TearDown() override { stop(); }
+
+    void start()
+    {
+        server = server::LocalServer::start({.application = folder.path, .state = folder.path + "/state"});
+        one = std::make_unique<Client>(server->gamePort());
+        two = std::make_unique<Client>(server->gamePort());
+        one->login("1");
+        two->login("2");
+    }
+    void stop()
+    {
+        one.reset();
+        two.reset();
+        server->dispose();
+        server = nullptr;
+    }
+
+    server::Player& player(const char* uid) { return *server->player(uid); }
+    server::Alliances& alliances() { return server->alliances(); }
+    std::vector<server::Message> found(int joinMode = 0)
+    {
+        player("1").city.put({1, server::MeetingHall, 5});
+        const Value form =
+            Value::object({{"name", "Crows Nest"}, {"sname", "CWN"}, {"symbolId", 2}, {"languageId", 1}, {"lSet", joinMode}});
+        const auto answers = one->ask(Protocol::C_CREATE_ALLIANCE, form);
+        two->receive();
+        return answers;
+    }
+    std::string id() { return player("1").profile()["legion"].toText(); }
+    Value uid() { return Value::object({{"uid", id()}}); }
+    /// Both in one alliance, with nothing left to read.
+    void unite(int rank = 1)
+    {
+        found();
+        two->ask(Protocol::C_JOIN_ALLIANCE, uid());
+        if (rank > 1)
+            server::membership::setRanks(*server, *alliances().of("2"), {{"2", rank}});
+        one->receive();
+        two->receive();
+    }
+
+    TempFolder folder;
+    Ref<server::LocalServer> server;
+    std::unique_ptr<Client> one, two;
+};
+
+TEST_F(Allies, Founding)
+{
+    const auto check = [&](int request, const char* key, const char* text, int answer) {
+        return find(one->ask(request, Value::object({{key, text}})), answer)["n"].toInt();
+    };
+    const auto name = [&](const char* text) {
+        return check(Protocol::C_CHECK_ALLIANCE_NAME, "name", text, Protocol::S_ALLIANCE_NAME);
+    };
+    const auto tag = [&](const char* text) {
+        return check(Protocol::C_CHECK_ALLIANCE_TAG, "sname", text, Protocol::S_ALLIANCE_TAG);
+    };
+    for (const char* good : {"Crows", "Crows Nest", "Вороны", "abcdefghijklmnopqrst"})
+        EXPECT_EQ(name(good), 1) << good;
+    for (const char* bad : {"", "ab", " Crows", "Cr;ws", "abcdefghijklmnopqrstu", "iron harbour"})
+        EXPECT_EQ(name(bad), 0) << bad;
+    EXPECT_EQ(tag("CWN"), 1);
+    for (const char* bad : {"CW", "CWNS", "C N", "irh"})
+        EXPECT_EQ(tag(bad), 0) << bad;
+
+    const Value form = json(R"({"name":"Crows Nest","sname":"CWN","symbolId":2,"languageId":1,"lSet":1})");
+    EXPECT_EQ(refusal(one->ask(Protocol::C_CREATE_ALLIANCE, form)), "condition_not_met");
+    const auto gold = player("1").stock.gold();
+    const auto answers = found(1);
+    EXPECT_LT(place(answers, Protocol::S_PLAYER_DATA, "legion"), place(answers, Protocol::S_ALLIANCE_CREATE_JOIN_SUCCESS));
+    EXPECT_EQ(find(answers, Protocol::S_PLAYER_DATA)["legionright"].toInt(), 5);
+    const Value legion = find(answers, Protocol::S_ALLIANCE_CREATE_JOIN_SUCCESS)["legion"];
+    EXPECT_EQ(legion["icon"].toInt(), 2);
+    EXPECT_EQ(legion["member"].toInt(), 1);
+    EXPECT_EQ(legion["notice"].toText(), "...");
+    EXPECT_EQ(legion["lSet"].toInt(), 1);
+    EXPECT_EQ(player("1").stock.gold(), gold + 100);
+    EXPECT_EQ(refusal(found()), "already_in_alliance");
+    player("2").city.put({1, server::MeetingHall, 5});
+    EXPECT_EQ(refusal(two->ask(Protocol::C_CREATE_ALLIANCE, form)), "name_taken");
+
+    stop();
+    start();
+    EXPECT_EQ(find(one->ask(Protocol::C_ALLIANCE_INFO, uid()), Protocol::S_ALLIANCE_INFO)["legion"]["sname"].toText(), "CWN");
+}
+
+TEST_F(Allies, ListsAndSearch)
+{
+    const auto list = [&](int head, const char* body) { return find(one->ask(head, json(body)), Protocol::S_ALLIANCE_LIST); };
+    const Value first = list(Protocol::C_ALLIANCE_LIST, R"({"symbolId":2,"num":1,"size":10})");
+    EXPECT_EQ(first["num"].toInt(), 64);
+    EXPECT_EQ(first["legions"].size(), 10u);
+    EXPECT_EQ(first["legions"][0]["symbolId"].toInt(), 2);
+    EXPECT_EQ(list(Protocol::C_ALLIANCE_LIST, R"({"symbolId":2,"num":7,"size":10})")["legions"].size(), 4u);
+    EXPECT_EQ(list(Protocol::C_ALLIANCE_LIST, R"({"symbolId":2,"num":9,"size":10})")["legions"].size(), 0u);
+    const Value searched = list(Protocol::C_ALLIANCE_LIST, R"({"symbolId":1,"num":1,"size":10,"name":"iron h"})");
+    EXPECT_EQ(searched["num"].toInt(), 1);
+    EXPECT_EQ(searched["legions"][0]["sname"].toText(), "IRH");
+    EXPECT_FALSE(searched["legions"][0]["leader"].toText().empty());
+    const Value recommended = list(Protocol::C_GET_RECOMMEND_ALLIANCES, R"({"symbolId":1})");
+    EXPECT_EQ(recommended["legions"].size(), 10u);
+    EXPECT_EQ(recommended["num"].toInt(), 10);
+}
+
+TEST_F(Allies, JoiningIsSeenByBoth)
+{
+    found();
+    const auto joined = two->ask(Protocol::C_JOIN_ALLIANCE, uid());
+    EXPECT_LT(place(joined, Protocol::S_PLAYER_DATA, "legion"), place(joined, Protocol::S_ALLIANCE_CREATE_JOIN_SUCCESS));
+    EXPECT_EQ(find(one->receive(), Protocol::S_ALLIANCE_MEMBER_LIST)["member"][0]["username"].toText(), "2");
+    EXPECT_EQ(find(two->ask(Protocol::C_ALLIANCE_MEMEBER_LIST, uid()), Protocol::S_ALLIANCE_MEMBER_LIST)["list_member"].size(),
+              2u);
+    EXPECT_TRUE(server->world().areAllies("1", "2"));
+    EXPECT_EQ(refusal(two->ask(Protocol::C_JOIN_ALLIANCE, uid())), "already_in_alliance");
+
+    const auto left = two->ask(Protocol::C_QUIT_ALLIANCE, uid());
+    EXPECT_LT(place(left, Protocol::S_ALLIANCE_MEMBER_LIST, "del_member"), place(left, Protocol::S_PLAYER_DATA, "leftlegion"));
+    EXPECT_EQ(find(left, Protocol::S_PLAYER_DATA)["legion"].toText(), "");
+    EXPECT_EQ(find(one->receive(), Protocol::S_ALLIANCE_MEMBER_LIST)["del_member"]["username"].toText(), "2");
+    EXPECT_FALSE(server->world().areAllies("1", "2"));
+    EXPECT_EQ(refusal(two->ask(Protocol::C_ALLIANCE_INFO, uid())), "not_in_alliance");
+}
+
+TEST_F(Allies, Applications)
+{
+    found(1);
+    EXPECT_EQ(refusal(two->ask(Protocol::C_JOIN_ALLIANCE, uid())), "not_allowed");
+    for (int again = 0; again < 2; ++again)
+        EXPECT_GE(place(two->ask(Protocol::C_ADD_APPLICATION, uid()), Protocol::S_ADD_APPLICATION_OK), 0);
+    const auto heard = one->receive();
+    EXPECT_EQ(find(heard, Protocol::S_APPLICATION_LIST)["add"]["username"].toText(), "2");
+    EXPECT_EQ(find(heard, Protocol::S_MESSANGE_BALL)["apply"].toInt(), 1);
+    EXPECT_EQ(find(one->ask(Protocol::C_APPLICATION_LIST, json("{}")), Protocol::S_APPLICATION_LIST)["list"].size(), 1u);
+
+    one->ask(Protocol::C_PROCESS_APPLICATION, json(R"({"usernames":["2","nobody"],"type":0})"));
+    EXPECT_EQ(alliances().of("2"), nullptr);
+    two->ask(Protocol::C_ADD_APPLICATION, uid());
+    one->receive();
+    const auto answers = one->ask(Protocol::C_PROCESS_APPLICATION, json(R"({"usernames":["2","2"],"type":1})"));
+    EXPECT_EQ(find(answers, Protocol::S_APPLICATION_LIST)["del"][0].toText(), "2");
+    EXPECT_EQ(find(answers, Protocol::S_ALLIANCE_MEMBER_LIST)["member"].size(), 1u);
+    EXPECT_GE(place(two->receive(), Protocol::S_ALLIANCE_CREATE_JOIN_SUCCESS), 0);
+}
+
+TEST_F(Allies, WhoeverJoinsHasNoOtherWishes)
+{
+    found(1);
+    two->ask(Protocol::C_ADD_APPLICATION, uid());
+    one->receive();
+    server::membership::enter(*server, *alliances().find("made-IRH"), "2");
+    EXPECT_EQ(find(one->receive(), Protocol::S_APPLICATION_LIST)["del"][0].toText(), "2");
+}
+
+TEST_F(Allies, OpeningTheAllianceEndsApplications)
+{
+    found(1);
+    two->ask(Protocol::C_ADD_APPLICATION, uid());
+    auto answers = one->ask(Protocol::C_SEND_CHANGEALLIANCE_JOIN, json(R"({"lSet":1})"));
+    EXPECT_EQ(answers.back().body["list"].size(), 1u); // nothing changed for them
+    answers = one->ask(Protocol::C_SEND_CHANGEALLIANCE_JOIN, json(R"({"lSet":0})"));
+    EXPECT_EQ(answers.back().body["list"].size(), 0u);
+    EXPECT_GE(place(two->ask(Protocol::C_ADD_APPLICATION, uid()), Protocol::S_ALLIANCE_CREATE_JOIN_SUCCESS), 0);
+}
+
+TEST_F(Allies, Disbanding)
+{
+    unite();
+    const auto answers = one->ask(Protocol::C_DISBAND_ALLIANCE, uid());
+    for (const auto& heard : {answers, two->receive()})
+        EXPECT_LT(place(heard, Protocol::S_ALLIACE_DISBAND), place(heard, Protocol::S_PLAYER_DATA, "leftlegion"));
+    stop();
+    start();
+    EXPECT_EQ(alliances().of("1"), nullptr);
+    EXPECT_EQ(alliances().all().size(), 64u);
+}
+
+/// What each rank may do, from the table that the client reads as well.
+TEST_F(Allies, RanksAndRights)
+{
+    struct Action {
+        const char* right;
+        int head;
+        const char* body;
+    };
+    const Action actions[] = {
+        {"alliance_Approve", Protocol::C_APPLICATION_LIST, "{}"},
+        {"alliance_Approve", Protocol::C_PROCESS_APPLICATION, R"({"usernames":[],"type":1})"},
+        {"alliance_info", Protocol::C_CHANGE_NOTICE, R"({"notice":"hi"})"},
+        {"alliance_joinmode", Protocol::C_SEND_CHANGEALLIANCE_JOIN, R"({"lSet":0})"},
+        {"alliance_Power", Protocol::C_CHANGE_RIGHT, R"({"userName":"3","right":1})"},
+        {"alliance_Expel", Protocol::C_KICK_MEMEBER, R"({"userName":"3"})"},
+        {"alliance_transfer", Protocol::C_TRANSFER, R"({"userName":"3"})"},
+        {"alliance_Exit", Protocol::C_QUIT_ALLIANCE, "{}"},
+        {"alliance_Dismiss", Protocol::C_DISBAND_ALLIANCE, "{}"},
+    };
+    Client(server->gamePort()).login("3");
+    for (int rank = 1; rank <= 5; ++rank)
+        for (const Action& action : actions) {
+            server::Alliance alliance;
+            alliance.name = "Test";
+            server::membership::found(player("1"), alliance);
+            server::Alliance& made = *alliances().of("1");
+            for (const char* uid : {"2", "3"})
+                server::membership::enter(*server, made, uid);
+            server::membership::setRanks(*server, made, {{"2", rank}});
+            two->receive();
+            const bool may = server->tables().row("alliancePower", rank)[action.right].toInt() == 1;
+            EXPECT_EQ(refusal(two->ask(action.head, json(action.body))), may ? "" : "not_allowed")
+                << rank << action.right << action.head;
+            if (server::Alliance* left = alliances().of("1"))
+                server::membership::disband(*server, *left);
+        }
+}
+
+TEST_F(Allies, NobodyActsOnHisEquals)
+{
+    unite(4);
+    Client(server->gamePort()).login("3");
+    server::membership::enter(*server, *alliances().of("1"), "3");
+    const auto ask = [&](int head, const char* body) { return refusal(two->ask(head, json(body))); };
+    EXPECT_EQ(ask(Protocol::C_KICK_MEMEBER, R"({"userName":"1"})"), "not_allowed");
+    EXPECT_EQ(ask(Protocol::C_KICK_MEMEBER, R"({"userName":"2"})"), "not_found");
+    EXPECT_EQ(ask(Protocol::C_KICK_MEMEBER, R"({"userName":"nobody"})"), "not_found");
+    EXPECT_EQ(ask(Protocol::C_CHANGE_RIGHT, R"({"userName":"3","right":4})"), "not_allowed");
+    EXPECT_EQ(ask(Protocol::C_CHANGE_RIGHT, R"({"userName":"3","right":0})"), "not_allowed");
+    EXPECT_EQ(ask(Protocol::C_CHANGE_RIGHT, R"({"userName":"3","right":3})"), "");
+    EXPECT_EQ(ask(Protocol::C_KICK_MEMEBER, R"({"userName":"3"})"), ""); // although he is away
+    EXPECT_EQ(player("3").profile()["legion"].toText(), "");
+
+    one->receive();
+    const auto answers = one->ask(Protocol::C_TRANSFER, json(R"({"userName":"2"})"));
+    EXPECT_EQ(find(answers, Protocol::S_ALLIANCE_MEMBER_LIST)["member"].size(), 2u);
+    EXPECT_EQ(find(answers, Protocol::S_PLAYER_DATA)["legionright"].toInt(), 4);
+    EXPECT_EQ(find(two->receive(), Protocol::S_ALLIANCE_MEMBER_LIST)["member"][0]["legionright"].toInt(), 5);
+    EXPECT_EQ(alliances().of("1")->leader(), "2");
+}
+
+} // namespace
