@@ -14,6 +14,7 @@ HandlerTable::HandlerTable()
     trapHandlers(*this);
     hospitalHandlers(*this);
     workbenchHandlers(*this);
+    synthesisHandlers(*this);
     scoutHandlers(*this);
     buffHandlers(*this);
     heroHandlers(*this);

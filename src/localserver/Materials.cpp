@@ -9,27 +9,35 @@ namespace server::materials {
 
 namespace {
 
-Value entry(const Player& player, const Material& material)
+/// Its place in the stock; past the end when there is none.
+std::size_t placeOf(const Player& player, const Material& material)
 {
-    for (const Value& held : player.state["stuff"].items())
-        if (held["id"].toInt() == material.id && held["quality"].toInt() == material.quality)
-            return held;
-    return {};
+    const auto& stock = player.state["stuff"].items();
+    return static_cast<std::size_t>(std::find_if(stock.begin(), stock.end(), [&](const Value& held) {
+        return held["id"].toInt() == material.id && held["quality"].toInt() == material.quality;
+    }) - stock.begin());
 }
 
 } // namespace
 
-int count(const Player& player, const Material& material) { return entry(player, material)["count"].toInt(); }
+int count(const Player& player, const Material& material)
+{
+    const Value stock = player.state["stuff"];
+    const std::size_t place = placeOf(player, material);
+    return place < stock.size() ? stock[place]["count"].toInt() : 0;
+}
 
 void add(Player& player, const Material& material, int change)
 {
-    Value held = entry(player, material);
-    if (held.isNull()) {
-        held = Value::object({{"id", material.id}, {"quality", material.quality}, {"count", 0}});
-        Value stock = player.state["stuff"];
-        stock.push(held);
-    }
-    held.set("count", std::max(0, rt::num::sum(held["count"].toInt(), change)));
+    Value stock = player.state["stuff"];
+    const std::size_t place = placeOf(player, material);
+    const int left = rt::num::sum(count(player, material), change);
+    if (place == stock.size() && left > 0)
+        stock.push(Value::object({{"id", material.id}, {"quality", material.quality}, {"count", left}}));
+    else if (place < stock.size() && left > 0)
+        Value(stock[place]).set("count", left);
+    else if (place < stock.size())
+        stock.removeAt(place);
 }
 
 void report(Player& player) { player.send(Protocol::S_UPDATE_STUFF, Value::object({{"stuff", player.state["stuff"]}})); }

@@ -84,7 +84,7 @@ constexpr const char* kTables = R"({
 "bulletcondition": [{"id": 1, "condition": "-1;-1", "cost1": "30;0;0;0;0;60"}, {"id": 2, "condition": "1;1", "cost1": "5;0;0;0;3;70"}],
 "trap": [{"id": 1, "condition": "-1;-1", "cost": "0;10;0;0;0;5", "power": 1}],
 "component": [{"id": 1}, {"id": 2}],
-"equipment": [{"id": 5, "level": 1, "posType": 1, "stuff": [1, 1, 1, 2], "costMoney": 100, "returnTime": 130, "isRandomPop": 1, "popId_1": 24}],
+"equipment": [{"id": 5, "level": 1, "posType": 1, "stuff": [1, 1, 1, 2], "costMoney": 100, "returnTime": 130, "popId_1": 24}],
 "equipment_pro": [{"id": 24, "isCitybuff": 1, "value_5": 0.5, "qualityRate_2": 0.5}],
 "equipQuality": [{"id": 2, "quality2": 1}],
 "baseLevel": [{"id": 1, "level": 1}, {"id": 2, "level": 2}],

@@ -302,7 +302,7 @@ TEST_F(City, EquipmentAndBuffsSpeedTheBuilders)
     EXPECT_EQ(server::materials::count(player(), {1, 2}), 0);
     ask(Protocol::C_CANCEL_EQUIPMENT, R"({"id":5})");
     EXPECT_EQ(server::materials::count(player(), {1, 2}), 2);
-    EXPECT_EQ(held(server::Money), 20000);
+    EXPECT_EQ(held(server::Money), 20000 - 50); // half of the price
     ask(Protocol::C_MAKE_EQUIPMENT, order);
     pass(100);
     const Value piece = answer(Protocol::C_DECOMPOSE_COMPLETE, R"({"id":5})", Protocol::S_EQUIPMENT_LIST)["add"][0];

@@ -457,9 +457,39 @@ void emblem(Canvas& c, const Args& args)
     putSign(c, args.text(0), w / 2, y, h);
 }
 
-/// A speech bubble with its tail at the left or the right.
+/// A workbench's top: four places along belts that lead to the middle: the middles' distance from it, across and down.
+void workTop(Canvas& c, const Args& args)
+{
+    const Point middle{c.width / 2.0, c.height / 2.0}, reach{args.number(0), args.number(1)};
+    box(c, Args({"umber", "6"}));
+    c.grain(0.12, 4);
+    for (const Point corner : {Point{-1, -1}, Point{1, -1}, Point{-1, 1}, Point{1, 1}}) {
+        const Point far{middle.x + corner.x * reach.x, middle.y + corner.y * reach.y};
+        c.line({far, middle}).stroke(colour("soot"), 22);
+        c.line({far, middle}).stroke(colour("leather"), 16);
+        c.oval(far.x, far.y, 64, 64).fill(colour("soot").faded(0.8));
+        c.oval(far.x, far.y, 62, 62).fill(colour("umber").lighter(0.08));
+        const Point way = middle - far, tip = far + way * 0.56, along = way * (16 / std::hypot(way.x, way.y)), across{-along.y, along.x};
+        c.shape({tip + along, tip - along + across, tip - along * 0.4, tip - along - across}).fill(colour("brass"));
+    }
+    c.oval(middle.x, middle.y, 74, 74).fill(colour("soot"));
+    c.oval(middle.x, middle.y, 72, 72).fill(colour("brass").darker(0.2));
+    c.oval(middle.x, middle.y, 66, 66).fill(colour("umber").darker(0.25));
+}
+
+/// A speech bubble with its tail at the left, the right or in the middle of the top.
 void bubble(Canvas& c, const Args& args)
 {
+    if (args.text(0) == "top") {
+        const double rise = 18, middle = c.width / 2.0;
+        const auto whole = [&](double in, const Colour& ink) {
+            c.round(in, rise + in, c.width - 2 * in, c.height - rise - 2 * in, 12 - in).fill(ink);
+            c.shape({{middle, in * 1.6}, {middle + 22 - in, rise + in + 1}, {middle - 22 + in, rise + in + 1}}).fill(ink);
+        };
+        whole(0, colour("soot"));
+        whole(1.5, args.colour(1, "leather").lighter(0.25));
+        return whole(3, args.colour(1, "leather"));
+    }
     const double w = c.width, h = c.height, tail = args.text(0) == "left" ? 18 : 0, other = args.text(0) == "left" ? 0 : 18;
     const Colour face = args.colour(1, "leather");
     const double y = 26;
@@ -506,6 +536,7 @@ void addFrames(Recipes& recipes)
         {"row", row},
         {"emblem", emblem},
         {"bubble", bubble},
+        {"workTop", workTop},
     };
     recipes.insert(all.begin(), all.end());
 }

@@ -30,6 +30,7 @@ public:
     double getResourceAddition(const std::string& type) const;
     /// Share by which marches are faster.
     double getMarchSpeed() const { return getResourceAddition("marching_speed"); }
+    double getRecycleSpeed() const { return getResourceAddition("recycle_speed"); } ///< of crafting
 
 private:
     std::uint32_t vipRemainTime_ = 0;

@@ -13,6 +13,7 @@ void troopHandlers(HandlerTable& table);
 void trapHandlers(HandlerTable& table);
 void hospitalHandlers(HandlerTable& table);
 void workbenchHandlers(HandlerTable& table);
+void synthesisHandlers(HandlerTable& table);
 void scoutHandlers(HandlerTable& table);
 void buffHandlers(HandlerTable& table);
 void heroHandlers(HandlerTable& table);

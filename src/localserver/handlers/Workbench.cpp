@@ -1,11 +1,10 @@
 #include <algorithm>
-#include <random>
 #include <string>
 
 #include "localserver/Bonuses.h"
+#include "localserver/Crafting.h"
 #include "localserver/HandlerTable.h"
 #include "localserver/Heroes.h"
-#include "localserver/LocalServer.h"
 #include "localserver/Materials.h"
 #include "localserver/Player.h"
 #include "localserver/Prices.h"
@@ -17,10 +16,6 @@ namespace server {
 
 namespace {
 
-constexpr int kMostQuality = 6;
-
-Value pieceOf(Player& player, int blueprint, int quality);
-
 /// A weapon and clothes: nobody marches without them.
 void giveFirstPieces(Player& player)
 {
@@ -28,7 +23,7 @@ void giveFirstPieces(Player& player)
     for (const int type : {1, 2})
         for (const Value& row : player.tables.rows("equipment"))
             if (row["posType"].toInt() == type && row["level"].toInt() == 1) {
-                pieces.push(pieceOf(player, row["id"].toInt(), 1));
+                pieces.push(crafting::piece(player, row["id"].toInt(), 1));
                 break;
             }
 }
@@ -83,32 +78,6 @@ const Value& blueprint(Player& player, const Value& request)
     return row;
 }
 
-Cost costOf(const Player& player, const Value& row)
-{
-    const double speed = bonus::vip(player, "recycle_speed") + player.city.effect(Workbench, 1) + bonus::equipment(player, 29);
-    Cost cost;
-    cost.amounts[Money] = row["costMoney"].toInt();
-    cost.seconds = bonus::shorten(row["returnTime"].toNumber(), speed);
-    return cost;
-}
-
-/// Draws the quality: every unit gives weight to the results between the lowest and highest quality used.
-int drawQuality(Player& player, const std::vector<Material>& units)
-{
-    if (units.empty())
-        return 1;
-    const auto [low, high] = std::minmax_element(units.begin(), units.end(),
-                                                 [](const Material& a, const Material& b) { return a.quality < b.quality; });
-    std::vector<double> weights(kMostQuality + 1);
-    for (const Material& unit : units)
-        for (int quality = low->quality; quality <= std::min(high->quality, kMostQuality); ++quality)
-            weights[static_cast<std::size_t>(quality)] +=
-                player.tables.row("equipQuality", unit.quality)["quality" + std::to_string(quality)].toNumber();
-    if (std::all_of(weights.begin(), weights.end(), [](double weight) { return !(weight > 0); }))
-        return low->quality;
-    return std::discrete_distribution<int>(weights.begin(), weights.end())(player.server.random());
-}
-
 /// Uses up the materials of a request and draws the quality of the piece that they become.
 int useMaterials(Player& player, const Value& request)
 {
@@ -116,37 +85,12 @@ int useMaterials(Player& player, const Value& request)
     for (const Material& unit : units)
         materials::add(player, unit, -1);
     materials::report(player);
-    return drawQuality(player, units);
-}
-
-Value randomProperties(const Player& player, const Value& row, int quality)
-{
-    Value properties = Value::list();
-    const int step = std::clamp((row["level"].toInt() + 4) / 5 * 5, 5, 50);
-    for (int i = 1; i <= 4 && row["isRandomPop"].toFlag(); ++i) {
-        const Value& property = player.tables.row("equipment_pro", Tables::column(row, "popId", i).toInt());
-        if (!property.isNull())
-            properties.push(Value::list({property["id"], Tables::column(property, "value", step).toNumber() *
-                                                             Tables::column(property, "qualityRate", quality).toNumber()}));
-    }
-    return properties;
-}
-
-Value pieceOf(Player& player, int blueprint, int quality)
-{
-    const int number = player.state["lastPiece"].toInt() + 1;
-    player.state.set("lastPiece", number);
-    return Value::object({{"uid", player.uid + "e" + std::to_string(number)},
-                          {"eid", blueprint},
-                          {"hid", ""},
-                          {"pos", 0},
-                          {"qlv", quality},
-                          {"pop", randomProperties(player, player.tables.row("equipment", blueprint), quality)}});
+    return crafting::drawQuality(player, units);
 }
 
 void addPiece(Player& player, int blueprint, int quality)
 {
-    const Value piece = pieceOf(player, blueprint, quality);
+    const Value piece = crafting::piece(player, blueprint, quality);
     Value pieces = player.state["equips"];
     pieces.push(piece);
     player.count("crafted", player.tables.row("equipment", blueprint)["posType"].toInt());
@@ -157,7 +101,7 @@ void craft(Player& player, const Value& request)
 {
     require(!player.jobs.running(Job::Craft), "queue_full");
     const Value& row = blueprint(player, request);
-    const Cost cost = costOf(player, row);
+    const Cost cost = crafting::cost(player, row);
     require(player.stock.covers(cost), "not_enough_resource");
     player.stock.take(cost);
     player.stock.report();
@@ -170,7 +114,7 @@ void craft(Player& player, const Value& request)
 void craftAtOnce(Player& player, const Value& request)
 {
     const Value& row = blueprint(player, request);
-    const Cost cost = costOf(player, row);
+    const Cost cost = crafting::cost(player, row);
     player.stock.payGold(price::ofTime(player.tables, cost.seconds) + price::ofMissing(player, cost));
     player.stock.take(cost);
     player.stock.report();
@@ -192,7 +136,9 @@ void done(Player& player, const Value& request)
 void cancel(Player& player, const Value& request)
 {
     require(player.jobs.isNamedBy(Job::Craft, request), "not_possible");
-    player.stock.add(player.jobs.paid(Job::Craft));
+    Cost back = player.jobs.paid(Job::Craft);
+    back.amounts[Money] /= 2; // the rest is lost, as the client warns
+    player.stock.add(back);
     player.jobs.end(Job::Craft);
     for (const Material& unit : unitsOf(player.state["crafting"]["stuff"]))
         materials::add(player, unit, 1);

@@ -2,12 +2,42 @@
 
 #include <string>
 
+#include "client/Using.h"
+#include "client/vo/MaterialVO.h"
+#include "runtime/display/Container.h"
+
+namespace rt {
+class ImageLoader;
+class NineSlice;
+class TextField;
+} // namespace rt
+
 namespace game {
 
-/// The picture of a material.
-class MaterialIcon {
+/// A material in the frame of its quality, which a badge names.
+class MaterialIcon : public Container {
 public:
+    static constexpr double SIZE = 80;
+
+    MaterialIcon() = default;
+    explicit MaterialIcon(Ref<MaterialVO> materialvo) : materialvo_(std::move(materialvo)) {}
+    MaterialIcon(int id, int quality);
+
+    const Ref<MaterialVO>& materialvo() const { return materialvo_; }
+    void setMaterialvo(Ref<MaterialVO> materialvo);
+    /// Redraws it from its object. The picture follows a moment later.
+    void refresh();
+
     static std::string getMaterialIconPath(int index);
+
+protected:
+    void made() override;
+
+private:
+    Ref<MaterialVO> materialvo_;
+    Ref<NineSlice> frame_, badge_;
+    Ref<ImageLoader> picture_;
+    Ref<TextField> level_;
 };
 
 } // namespace game

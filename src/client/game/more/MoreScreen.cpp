@@ -9,6 +9,7 @@
 #include "client/game/Game.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/datas/UIType.h"
+#include "client/game/equip/MaterialFormulaListScreen.h"
 #include "client/game/hero/HeroProperty.h"
 #include "client/game/login/AnnouncementPop.h"
 #include "client/game/mainUI/MainUI.h"
@@ -87,7 +88,7 @@ const MoreScreen::Tile MoreScreen::kTiles[] = {
     {"buildTraps", "BuildTraps", "buildTraps", openBuilding<BuildingID::weiQiang>},
     {"crafting", "Crafting", "crafting", openBuilding<BuildingID::gongZuoTai>, BuildingID::gongZuoTai},
     {"materialFormula", "Combine", "materialFormula",
-     [] { ClosedScreen::open("materialFormulaListScreen", $("Combine"), NAME); }},
+     [] { MaterialFormulaListScreen::open(NAME); }},
     {"feedback", "Bug Feedback", "feedback", openFeedback},
     {"rank", "排行", "rank",
      [] {

@@ -1,0 +1,21 @@
+#include "client/game/equip/CraftButton.h"
+
+#include "client/utils/Utils.h"
+
+namespace game {
+
+CraftButton::CraftButton(std::string label, int money)
+    : PriceButton(std::move(label), DisplayUtil::BUTTON_BLUE, 20, "money-min"), money_(money)
+{
+}
+
+void CraftButton::made()
+{
+    PriceButton::made();
+    resize(195, 60);
+    setPrice(std::to_string(money_));
+}
+
+void CraftButton::setNum(int num) { setPrice(Utils::numFormat(num)); }
+
+} // namespace game
