@@ -457,18 +457,18 @@ void emblem(Canvas& c, const Args& args)
     putSign(c, args.text(0), w / 2, y, h);
 }
 
-/// A workbench's top: four places along belts that lead to the middle: the middles' distance from it, across and down.
+/// A workbench's top with belts from four places to one: its middle, and how far the four are from it.
 void workTop(Canvas& c, const Args& args)
 {
-    const Point middle{c.width / 2.0, c.height / 2.0}, reach{args.number(0), args.number(1)};
+    const Point middle{args.number(0), args.number(1)}, reach{args.number(2), args.number(3)};
     box(c, Args({"umber", "6"}));
     c.grain(0.12, 4);
     for (const Point corner : {Point{-1, -1}, Point{1, -1}, Point{-1, 1}, Point{1, 1}}) {
         const Point far{middle.x + corner.x * reach.x, middle.y + corner.y * reach.y};
         c.line({far, middle}).stroke(colour("soot"), 22);
         c.line({far, middle}).stroke(colour("leather"), 16);
-        c.oval(far.x, far.y, 64, 64).fill(colour("soot").faded(0.8));
-        c.oval(far.x, far.y, 62, 62).fill(colour("umber").lighter(0.08));
+        c.oval(far.x, far.y, 62, 62).fill(colour("soot").faded(0.8));
+        c.oval(far.x, far.y, 60, 60).fill(colour("umber").lighter(0.08));
         const Point way = middle - far, tip = far + way * 0.56, along = way * (16 / std::hypot(way.x, way.y)), across{-along.y, along.x};
         c.shape({tip + along, tip - along + across, tip - along * 0.4, tip - along - across}).fill(colour("brass"));
     }

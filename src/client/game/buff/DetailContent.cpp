@@ -13,13 +13,11 @@
 #include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
 #include "client/textures/LoadTexture.h"
-#include "client/themes/Component.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/Callout.h"
-#include "runtime/controls/ImageLoader.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
 #include "runtime/display/Image.h"
@@ -28,7 +26,7 @@
 namespace game {
 namespace {
 
-constexpr double kWidth = 640, kHeight = 270, kTextX = 130, kCell = 96, kBadgeWidth = 50;
+constexpr double kWidth = 640, kHeight = 270, kTextX = 130, kCell = 96;
 constexpr std::uint32_t kGreen = 0x7BC043;
 
 SceneManager& managers() { return SceneManager::getInstance(); }
@@ -110,18 +108,7 @@ void DetailContent::start()
 void SingleMaterial::made()
 {
     Container::made();
-    MapUIUtils::createImage("80-80-" + std::to_string(std::clamp(quality_, 0, 6)), this);
-    const auto icon = addNew<ImageLoader>();
-    icon->resize(68, 68);
-    icon->moveTo(6, 6);
-    icon->setSource(MaterialIcon::getMaterialIconPath(RComponent::get(id_).icon()));
-    const auto badge = addNew<NineSlice>(LoadTexture::getTexture("materialQualityBg"), Component::materialQualityBgRect);
-    badge->resize(kBadgeWidth, 28);
-    badge->setTouchable(false);
-    const auto level = add(DisplayUtil::createLabel(
-        $("Lv.") + std::to_string(quality_),
-        {.y = 3, .size = 16, .color = 0xFFFFFF, .align = Align::Center, .shrinks = true, .width = kBadgeWidth}));
-    level->setTouchable(false);
+    const auto icon = addNew<MaterialIcon>(id_, quality_);
     text_ = add(DisplayUtil::createLabel("", {.x = -8, .y = 82, .size = 18, .align = Align::Center, .width = kCell}));
     icon->on(TouchEvent::kType, this, [this, icon = icon.get()](Event& event) {
         const Touch* touch = static_cast<TouchEvent&>(event).first(icon, TouchPhase::Ended);

@@ -28,8 +28,9 @@ namespace {
 constexpr std::uint32_t kHeld = 0x00FF00, kMissing = 0xFF0000;
 constexpr double kFoot = 90; // with the buttons
 constexpr double kLabelWidth = 190;
+constexpr double kPlate = 62, kRing = 76; // round a place, and round what the recipe makes
 /// On the backdrop, the middles of the places' frames and that of what they become.
-constexpr Point kPlaces[] = {{110, 100}, {490, 100}, {110, 400}, {490, 400}}, kOutput = {300, 250};
+constexpr Point kPlaces[] = {{110, 105}, {490, 105}, {110, 395}, {490, 395}}, kOutput = {300, 250};
 
 } // namespace
 
@@ -46,6 +47,7 @@ public:
         const bool isEmpty = materialvo->id == 0;
         name_->setText(showName_ && !isEmpty ? materialvo->name : "");
         count_->setText(numType_ == COUNT && !isEmpty ? std::to_string(materialvo->count) : "");
+        shade_->setVisible(!count_->text().empty());
         count_->setFormat({.size = type::MEDIUM, .color = materialvo->count > 0 ? kHeld : kMissing, .bold = true});
     }
 
@@ -54,12 +56,15 @@ protected:
     {
         Container::made();
         icon_ = addNew<MaterialIcon>();
-        count_ = MapUIUtils::createTextField("", this, 36, 28);
-        count_->moveTo(MaterialIcon::SIZE - 38, MaterialIcon::SIZE - 32);
+        shade_ = addNew<Quad>(26, 26, 0x000000);
+        shade_->setAlpha(0.6);
+        shade_->moveTo(MaterialIcon::SIZE - 32, MaterialIcon::SIZE - 32);
+        count_ = MapUIUtils::createTextField("", this, 26, 26);
+        count_->moveTo(shade_->x(), shade_->y());
         name_ = MapUIUtils::createTextField("", this, kLabelWidth, 50, {.size = type::SMALL});
         name_->setWordWrap(true);
         name_->setVAlign(VAlign::Top);
-        name_->moveTo((MaterialIcon::SIZE - kLabelWidth) / 2, MaterialIcon::SIZE + 6);
+        name_->moveTo((MaterialIcon::SIZE - kLabelWidth) / 2, (MaterialIcon::SIZE / 2 + kPlate));
         BaseCity::onTap(icon_, [this] {
             const Ref<MaterialVO>& material = icon_->materialvo();
             if (material && material->id > 0)
@@ -71,6 +76,7 @@ private:
     int numType_;
     bool showName_;
     Ref<MaterialIcon> icon_;
+    Ref<Quad> shade_;
     Ref<TextField> count_, name_;
 };
 
@@ -93,7 +99,7 @@ void MaterialFormulaScreen::assetsLoaded()
         places_[i] = place(kPlaces[i], Icon::COUNT, true);
     output_ = place(kOutput, Icon::NO_COUNT, false);
     name_ = table->add(DisplayUtil::createLabel("", {.x = kOutput.x - kLabelWidth / 2,
-                                                     .y = kOutput.y + MaterialIcon::SIZE / 2 + 6,
+                                                     .y = kOutput.y + kRing,
                                                      .size = type::MEDIUM,
                                                      .color = ink::BRIGHT,
                                                      .bold = true,
