@@ -15,6 +15,7 @@ HandlerTable::HandlerTable()
     hospitalHandlers(*this);
     workbenchHandlers(*this);
     synthesisHandlers(*this);
+    wardrobeHandlers(*this);
     scoutHandlers(*this);
     buffHandlers(*this);
     heroHandlers(*this);

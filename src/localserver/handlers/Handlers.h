@@ -14,6 +14,7 @@ void trapHandlers(HandlerTable& table);
 void hospitalHandlers(HandlerTable& table);
 void workbenchHandlers(HandlerTable& table);
 void synthesisHandlers(HandlerTable& table);
+void wardrobeHandlers(HandlerTable& table);
 void scoutHandlers(HandlerTable& table);
 void buffHandlers(HandlerTable& table);
 void heroHandlers(HandlerTable& table);

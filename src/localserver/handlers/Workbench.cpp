@@ -4,7 +4,6 @@
 #include "localserver/Bonuses.h"
 #include "localserver/Crafting.h"
 #include "localserver/HandlerTable.h"
-#include "localserver/Heroes.h"
 #include "localserver/Materials.h"
 #include "localserver/Player.h"
 #include "localserver/Prices.h"
@@ -148,60 +147,6 @@ void cancel(Player& player, const Value& request)
     player.stock.report();
 }
 
-Value pieceBy(Player& player, const char* key, const Value& wanted, std::string_view hero = {})
-{
-    for (const Value& piece : player.state["equips"].items())
-        if (piece[key].equals(wanted) && (hero.empty() || piece["hid"].text() == hero))
-            return piece;
-    return {};
-}
-
-/// A hero's own record repeats what it wears.
-void dress(Player& player, Value hero, const Value& changed)
-{
-    Value worn = Value::list();
-    for (const Value& piece : player.state["equips"].items())
-        if (piece["hid"].equals(hero["uid"]))
-            worn.push(piece.clone());
-    hero.set("equips", worn);
-    player.send(Protocol::S_EQUIPMENT_LIST, Value::object({{"update", changed}}));
-    heroes::report(player, hero);
-}
-
-void putOn(Player& player, const Value& request)
-{
-    constexpr int typeOfPlace[] = {1, 1, 4, 2, 3, 3};
-    const int pos = request["pos"].toInt();
-    const Value hero = heroes::find(player, request["hid"].toText());
-    Value piece = pieceBy(player, "uid", request["uid"]);
-    const Value& row = player.tables.row("equipment", piece["eid"].toInt());
-    require(!hero.isNull() && !piece.isNull() && pos >= 1 && pos <= 6, "not_possible");
-    require(row["posType"].toInt() == typeOfPlace[pos - 1] && row["level"].toInt() <= hero["lv"].toInt(), "not_possible");
-    require(!piece["hid"].toFlag() || piece["hid"].equals(hero["uid"]), "not_possible");
-
-    Value changed = Value::list();
-    if (Value before = pieceBy(player, "pos", pos, hero["uid"].text()); !before.isNull() && !before.is(piece)) {
-        before.set("hid", "");
-        before.set("pos", 0);
-        changed.push(before);
-    }
-    piece.set("hid", hero["uid"]);
-    piece.set("pos", pos);
-    changed.push(piece);
-    dress(player, hero, changed);
-}
-
-void takeOff(Player& player, const Value& request)
-{
-    const Value hero = heroes::find(player, request["hid"].toText());
-    require(!hero.isNull(), "not_possible");
-    Value piece = pieceBy(player, "pos", request["pos"].toInt(), hero["uid"].text());
-    require(!piece.isNull(), "not_possible");
-    piece.set("hid", "");
-    piece.set("pos", 0);
-    dress(player, hero, Value::list({piece}));
-}
-
 } // namespace
 
 void workbenchHandlers(HandlerTable& table)
@@ -213,8 +158,6 @@ void workbenchHandlers(HandlerTable& table)
     table.on(Protocol::C_INSTAND_DECOMPOSE_EQUIP, &craftAtOnce);
     table.on(Protocol::C_DECOMPOSE_COMPLETE, &done);
     table.on(Protocol::C_CANCEL_EQUIPMENT, &cancel);
-    table.on(Protocol::C_PUT_ON_EQUIPMENT, &putOn);
-    table.on(Protocol::C_TAKE_OFF_EQUIPMENT, &takeOff);
 }
 
 } // namespace server

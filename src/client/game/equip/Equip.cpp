@@ -3,86 +3,191 @@
 #include <algorithm>
 #include <tuple>
 
+#include "client/App.h"
+#include "client/Manager/BuildingManager.h"
 #include "client/Manager/EquipManager.h"
-#include "client/baseUI/RowView.h"
 #include "client/core/SceneManager.h"
+#include "client/game/city/BuildingID.h"
+#include "client/game/equip/EquipmentDetailed.h"
 #include "client/game/equip/EquipmentIcon.h"
+#include "client/game/equip/EquipmentList.h"
+#include "client/game/newbie/FirstGuideManager.h"
+#include "client/game/newbie/GuideManager.h"
+#include "client/game/window/screens/ClosedScreen.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/textures/AssetsTagInXml.h"
+#include "client/themes/Component.h"
+#include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/List.h"
+#include "runtime/display/Image.h"
+#include "runtime/display/Stage.h"
 
 namespace game {
 
 SCREEN(Equip)
 
-Equip::Equip() : BaseScreen(AssetsTagInXml::NUL) {}
+namespace {
 
+constexpr double kWidth = 640, kDetailHeight = 310, kButtonsHeight = 80, kTile = EquipmentIcon::SIZE + 16;
+constexpr int kGuideStep = 23; // puts on the first pieces
+
+} // namespace
+
+Equip::Equip() : BaseScreen(AssetsTagInXml::EQUIP) { setTitle($("Equipment")); }
+
+/// Coming back from the blueprints brings the same properties again: the choice stays.
 void Equip::applyProperties(const Value& properties)
 {
+    if (opened_.is(properties))
+        return;
+    opened_ = properties;
     herovo = properties["herovo"].native<HeroVO>();
     pos = properties["pos"].toInt();
     posType = properties["posType"].toInt();
+    reset();
+}
+
+void Equip::reset()
+{
+    listIndex_ = 0;
+    if (!isLoaded())
+        return;
+    list_->setDataProvider(Value::list());
+    detail_->setEvo({});
 }
 
 void Equip::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
-    setTitle($("Equipment"));
-    nothing_ = add(DisplayUtil::createLabel(
-        $("No available equipments"), {.x = 60, .y = 120, .size = 24, .align = Align::Center, .wordWrap = true, .width = 520}));
     list_ = addNew<List>();
-    list_->resize(640, h());
-    list_->setSelectable(false);
-    list_->setRowContent([this](const Value& piece) { return createRow(piece.native<EquipVO>()); });
-    updateView();
+    list_->resize(kWidth, h() - kDetailHeight - kButtonsHeight);
+    list_->setLayout(Layout::tiled(0, 8, 8));
+    list_->setPadding({12, 8, 12, 8});
+    list_->setRowStyleName(Component::SELECTABLE_LIST_ITEMRENDERER);
+    list_->setRowContent([](const Value& piece) {
+        const auto tile = make<Container>();
+        tile->addNew<Quad>(kTile, kTile)->setAlpha(0);
+        const auto icon = tile->addNew<EquipmentIcon>(Ref<EquipVO>(piece.native<EquipVO>()), true, true);
+        icon->moveTo((kTile - EquipmentIcon::SIZE) / 2, (kTile - EquipmentIcon::SIZE) / 2);
+        tile->setTouchable(false);
+        return tile;
+    });
+    list_->on("change", this, &Equip::showSelected);
+    detail_ = addNew<EquipmentDetailed>();
+    detail_->setY(h() - kDetailHeight - kButtonsHeight);
+    detail_->resize(kWidth, kDetailHeight);
+    createButtons();
+    createOverlay();
     Conn::onReply(Protocol::S_ONE_HERO_DATA, this, &Equip::onHeroChanged);
+    updateView();
 }
 
-/// What can be worn first: the piece that is worn, then the lower levels.
-void Equip::updateView()
+void Equip::enteredStage()
 {
-    auto pieces = _sceneManager.equipManager->findEquipByHidAndPos(herovo ? herovo->uid : "", pos, posType);
-    const auto order = [this](const Ref<EquipVO>& piece) {
-        return std::tuple(herovo && piece->lv > herovo->lv, piece->pos == 0, piece->lv, -piece->qlv);
+    BaseScreen::enteredStage();
+    if (isLoaded())
+        updateView();
+}
+
+void Equip::createButtons()
+{
+    const auto button = [this](const std::string& label, double x, auto action, int color) {
+        const auto made = DisplayUtil::createBtn1(label, this, {this, action}, color);
+        made->resize(250, 60);
+        made->moveTo(x, h() - kButtonsHeight + 10);
+        return made;
+    };
+    button(
+        $("Information"), 50, [](Event&) { ClosedScreen::tell(); }, DisplayUtil::BUTTON_BLUE);
+    equipBtn_ = button(
+        $("Equip"), 340, [this](Event&) { wear(); }, DisplayUtil::BUTTON_GREEN);
+    equipBtn_->setEnabled(false);
+}
+
+void Equip::createOverlay()
+{
+    nothing_ = addNew<Container>();
+    nothing_->addNew<Quad>(kWidth, h(), 0x000000)->setAlpha(0.4);
+    const double middle = h() / 2;
+    nothing_->add(DisplayUtil::createLabel(
+        $("No available equipments"),
+        {.x = 40, .y = middle - 60, .size = 24, .color = ink::BRIGHT, .align = Align::Center, .wordWrap = true, .width = 560}));
+    if (_sceneManager.buildingManager->getBuildingsById(BuildingID::gongZuoTai).empty())
+        return;
+    const auto craft = DisplayUtil::createBtn1(
+        $("制造装备"), nothing_, {this, [this](Event&) { EquipmentList::open(posType, NAME); }}, DisplayUtil::BUTTON_GREEN);
+    craft->resize(250, 60);
+    craft->moveTo((kWidth - 250) / 2, middle);
+}
+
+/// What can be worn first, of that the worn piece, then the lower levels and the better qualities.
+std::vector<Ref<EquipVO>> Equip::candidates() const
+{
+    std::vector<Ref<EquipVO>> pieces;
+    for (const Ref<EquipVO>& owned : _sceneManager.equipManager->findEquipByHidAndPos(herovo ? herovo->uid : "", pos, posType)) {
+        const Ref<EquipVO> piece = owned->clone();
+        piece->canEquip = herovo && piece->lv <= herovo->lv;
+        pieces.push_back(piece);
+    }
+    const auto order = [](const Ref<EquipVO>& piece) {
+        const bool worn = piece->pos > 0;
+        return std::tuple(!piece->canEquip, !worn, worn ? 0 : piece->lv, worn ? 0 : -piece->qlv);
     };
     std::stable_sort(pieces.begin(), pieces.end(), [&](const auto& a, const auto& b) { return order(a) < order(b); });
+    return pieces;
+}
+
+void Equip::updateView()
+{
     Value rows = Value::list();
-    for (const Ref<EquipVO>& piece : pieces)
+    for (const Ref<EquipVO>& piece : candidates())
         rows.push(Value(piece));
-    nothing_->setVisible(rows.empty());
+    const int count = static_cast<int>(rows.size());
+    nothing_->setVisible(count == 0);
     list_->setDataProvider(std::move(rows));
+    list_->setSelectedIndexQuietly(std::clamp(listIndex_, 0, std::max(count - 1, 0)));
+    showSelected();
+    leadGuideOn();
 }
 
-Ref<DisplayObject> Equip::createRow(const Ref<EquipVO>& piece)
+EquipVO* Equip::selected() const { return list_->selectedItem().native<EquipVO>(); }
+
+void Equip::showSelected()
 {
-    const auto row = make<RowView>(640, Padding{15, 10, 15, 10}, 12);
-    row->setIcon(make<EquipmentIcon>(piece));
-    const auto text = DisplayUtil::createLabel("", {.wordWrap = true});
-    text->setMarkup(RowView::heading(piece->name) + TextField::escape($("LV{0}", piece->lv) + "  " + piece->desc));
-    row->setBody(text);
-    const bool worn = piece->pos > 0;
-    const auto button =
-        DisplayUtil::createBtn1($(worn ? "Take off" : "Equip"), nullptr, {this, [this, piece](Event&) { wear(*piece); }},
-                                worn ? DisplayUtil::BUTTON_BLUE : DisplayUtil::BUTTON_GREEN);
-    button->resize(150, 60);
-    button->setEnabled(worn || (herovo && piece->lv <= herovo->lv));
-    row->setSide(button);
-    return row;
+    EquipVO* piece = selected();
+    const bool worn = piece && piece->pos > 0;
+    detail_->setEvo(piece);
+    equipBtn_->setLabel($(worn ? "Take off" : "Equip"));
+    equipBtn_->setEnabled(piece && (worn || piece->canEquip));
+    if (piece)
+        listIndex_ = list_->selectedIndex();
 }
 
-void Equip::wear(const EquipVO& piece)
+void Equip::leadGuideOn()
 {
-    if (piece.pos > 0)
+    FirstGuideManager& guide = FirstGuideManager::getInstance();
+    if (FirstGuideManager::isFirst("march") && (guide.isAt(kGuideStep, 4) || guide.isAt(kGuideStep, 6)))
+        guide.goNext(GuideManager::scale2Game(equipBtn_->bounds(this)));
+}
+
+void Equip::wear()
+{
+    const EquipVO* piece = selected();
+    if (!piece || !herovo)
+        return;
+    if (piece->pos > 0)
         Conn::send(Protocol::C_TAKE_OFF_EQUIPMENT, {{"hid", herovo->uid}, {"pos", pos}});
     else
-        Conn::send(Protocol::C_PUT_ON_EQUIPMENT, {{"hid", herovo->uid}, {"uid", piece.uid}, {"pos", pos}});
+        Conn::send(Protocol::C_PUT_ON_EQUIPMENT, {{"hid", herovo->uid}, {"uid", piece->uid}, {"pos", pos}});
 }
 
 void Equip::onHeroChanged()
 {
+    if (!stage())
+        return;
     dispatchWith(EQUIP_SUCCEED);
     onBackButton();
 }

@@ -10,6 +10,8 @@ class List;
 
 namespace game {
 
+class EquipmentDetailed;
+
 /// The pieces that fit one slot of a hero, to put on or take off. "equipSucceed" comes when the server has done it.
 class Equip : public BaseScreen {
 public:
@@ -23,18 +25,32 @@ public:
     int posType = 0;
 
     void applyProperties(const Value& properties) override;
+    /// For another slot: nothing is chosen any more.
+    void reset();
+    int listIndex() const { return listIndex_; }
+    void setListIndex(int index) { listIndex_ = index; }
     void updateView() override;
 
 protected:
     void assetsLoaded() override;
+    void enteredStage() override;
 
 private:
-    Ref<DisplayObject> createRow(const Ref<EquipVO>& piece);
-    void wear(const EquipVO& piece);
+    void createButtons();
+    void createOverlay();
+    std::vector<Ref<EquipVO>> candidates() const;
+    EquipVO* selected() const;
+    void showSelected();
+    void leadGuideOn();
+    void wear();
     void onHeroChanged();
 
+    Value opened_; ///< the properties of the last opener
+    int listIndex_ = 0;
     Ref<List> list_;
-    Ref<DisplayObject> nothing_;
+    Ref<EquipmentDetailed> detail_;
+    Ref<Button> equipBtn_;
+    Ref<Container> nothing_; ///< covers all while nothing fits
 };
 
 } // namespace game

@@ -41,6 +41,7 @@ void HeroEquipList::made()
     Container::made();
     for (int i = 0; i < HeroVO::MAX_EQUIPMENT_NUM; ++i) {
         equips[i] = addNew<EquipmentIcon>(emptySlot(i));
+        equips[i]->setName("slot" + std::to_string(i + 1));
         equips[i]->setX(i * (EquipmentIcon::SIZE + GAP));
         equips[i]->on(EquipmentIcon::EQUIPMENT_TOUCHED, this, &HeroEquipList::openSlot);
     }
@@ -80,7 +81,7 @@ void HeroEquipList::openSlot(const Value& piece)
         if (self)
             self->refresh_();
     };
-    SceneManager::getInstance().navManager->showScreen(
+    SceneManager::getInstance().navManager->showKeptScreen(
         screen<Equip>(), Equip::NAME, {{"complete", NavManager::backTo(backScreen_)}, {Equip::EQUIP_SUCCEED, refreshed}},
         Value::object({{"herovo", Value(hvo_)}, {"pos", slot->pos}, {"posType", slot->posType}}));
 }

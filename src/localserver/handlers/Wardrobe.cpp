@@ -1,0 +1,128 @@
+#include <algorithm>
+#include <string>
+
+#include "localserver/HandlerTable.h"
+#include "localserver/Heroes.h"
+#include "localserver/LocalServer.h"
+#include "localserver/Materials.h"
+#include "localserver/Player.h"
+#include "localserver/Refusal.h"
+#include "localserver/Tables.h"
+#include "localserver/handlers/Handlers.h"
+
+namespace server {
+
+namespace {
+
+// Slots of a hero, and what they take.
+constexpr int kLeftHand = 1, kRightHand = 2;
+constexpr int kTypeOfSlot[] = {1, 1, 4, 2, 3, 3};
+
+const Value& rowOf(const Player& player, const Value& piece) { return player.tables.row("equipment", piece["eid"].toInt()); }
+
+Value findPiece(const Player& player, const Value& uid)
+{
+    for (const Value& piece : player.state["equips"].items())
+        if (piece["uid"].equals(uid))
+            return piece;
+    return {};
+}
+
+/// A weapon for both hands is in either.
+bool isAt(const Player& player, const Value& piece, int pos)
+{
+    const int at = piece["pos"].toInt();
+    const bool hands = std::max(at, pos) <= kRightHand && std::min(at, pos) >= kLeftHand;
+    return at == pos || (hands && rowOf(player, piece)["both_hand"].toFlag());
+}
+
+Value wornBy(const Player& player, const Value& hero)
+{
+    Value worn = Value::list();
+    for (const Value& piece : player.state["equips"].items())
+        if (piece["hid"].equals(hero["uid"]))
+            worn.push(piece);
+    return worn;
+}
+
+void putAway(Value piece, Value& changed)
+{
+    piece.set("hid", "");
+    piece.set("pos", 0);
+    changed.push(piece);
+}
+
+/// A hero's own record repeats what it wears.
+void report(Player& player, Value hero, const Value& changed)
+{
+    hero.set("equips", wornBy(player, hero).clone());
+    player.send(Protocol::S_EQUIPMENT_LIST, Value::object({{"update", changed}}));
+    heroes::report(player, hero);
+}
+
+void putOn(Player& player, const Value& request)
+{
+    const int pos = request["pos"].toInt();
+    const Value hero = heroes::find(player, request["hid"].toText());
+    Value piece = findPiece(player, request["uid"]);
+    const Value& row = rowOf(player, piece);
+    require(!hero.isNull() && !piece.isNull() && pos >= 1 && pos <= std::ssize(kTypeOfSlot), "not_possible");
+    require(row["posType"].toInt() == kTypeOfSlot[pos - 1] && row["level"].toInt() <= hero["lv"].toInt(), "not_possible");
+    require(!piece["hid"].toFlag(), "not_possible");
+
+    const bool takesBothHands = row["both_hand"].toFlag() && pos <= kRightHand;
+    Value changed = Value::list();
+    for (const Value& worn : wornBy(player, hero).items()) {
+        const bool inTheWay = isAt(player, worn, pos) || (takesBothHands && worn["pos"].toInt() <= kRightHand);
+        if (inTheWay && !worn.is(piece))
+            putAway(worn, changed);
+    }
+    piece.set("hid", hero["uid"]);
+    piece.set("pos", pos);
+    changed.push(piece);
+    report(player, hero, changed);
+}
+
+void takeOff(Player& player, const Value& request)
+{
+    const Value hero = heroes::find(player, request["hid"].toText());
+    require(!hero.isNull(), "not_possible");
+    Value changed = Value::list();
+    for (const Value& worn : wornBy(player, hero).items())
+        if (isAt(player, worn, request["pos"].toInt()))
+            putAway(worn, changed);
+    require(!changed.empty(), "not_possible");
+    report(player, hero, changed);
+}
+
+/// One material of the recipe comes back, in the quality that the recipe asked for.
+void recycle(Player& player, const Value& request)
+{
+    const Value piece = findPiece(player, request["uid"]);
+    require(!piece.isNull() && !piece["hid"].toFlag(), "not_possible");
+    const auto recipe = numbers(rowOf(player, piece)["stuff"]);
+    Value left = Value::list();
+    for (const Value& other : player.state["equips"].items())
+        if (!other.is(piece))
+            left.push(other);
+    player.state.set("equips", left);
+    player.send(Protocol::S_EQUIPMENT_LIST, Value::object({{"del", piece["uid"]}}));
+    if (recipe.size() < 2)
+        return;
+    const std::size_t drawn = player.server.random()() % (recipe.size() / 2);
+    const Material material{static_cast<int>(recipe[2 * drawn]), static_cast<int>(recipe[2 * drawn + 1])};
+    materials::add(player, material, 1);
+    const Value found = Value::object({{"id", material.id}, {"quality", material.quality}, {"count", 1}});
+    player.send(Protocol::S_UPDATE_STUFF, Value::object({{"stuff", player.state["stuff"]}, {"add", Value::list({found})}}));
+}
+
+} // namespace
+
+void wardrobeHandlers(HandlerTable& table)
+{
+    table.on(Protocol::C_PUT_ON_EQUIPMENT, &putOn);
+    table.on(Protocol::C_TAKE_OFF_EQUIPMENT, &takeOff);
+    table.on(Protocol::C_DECOMPOSE_EQUIP, &recycle);
+}
+
+} // namespace server
