@@ -177,8 +177,7 @@ void AllianceInfoScreen::updateView()
     notice_->setText(notice == kNoNotice ? $("在这里填写公告") : notice);
     members_->setText(info["member"].toText() + "/" + info["maxMember"].toText());
     power_->setText(Utils::numFormat(info["power"].toNumber()));
-    if (const int language = info["langSet"].toInt(); language != 0)
-        language_->setText(RLanguage::get(language).languageName());
+    language_->setText(RLanguage::get(info["langSet"].toInt()).languageName());
     gifts_->setText(info["gift"].toText());
 }
 
