@@ -204,7 +204,7 @@ TEST_F(Wardrobe, TheStorageShowsCellsAndWhatIsStillLocked)
     settle();
     const struct {
         int size, cells, locked;
-    } cases[] = {{0, 0, 20}, {40, 40, 10}, {42, 44, 9}, {80, 80, 0}, {90, 92, 0}};
+    } cases[] = {{0, 0, 20}, {40, 40, 10}, {42, 44, 9}, {80, 80, 0}, {2'000'000'000, 80, 0}};
     for (const auto& c : cases) {
         own(R"([{"uid":"a","eid":1,"qlv":1},{"uid":"b","eid":2,"qlv":1}])", c.size);
         run(50);

@@ -45,10 +45,10 @@ void EquipmentStore::build()
     if (cells_)
         cells_->removeFromParent(true);
     cells_ = addNew<Container>();
-    const int size = std::max(_sceneManager.equipManager->equipStoreMaxSize, 0);
+    const int size = std::clamp(_sceneManager.equipManager->equipStoreMaxSize, 0, MAX_GRID_NUM);
     const int rows = size / kColumns + (size % kColumns ? 1 : 0);
     addCells(rows);
-    addLockedRows(rows, std::max(MAX_GRID_NUM - size, 0) / kColumns);
+    addLockedRows(rows, (MAX_GRID_NUM - size) / kColumns);
 }
 
 void EquipmentStore::addCells(int rows)
