@@ -1,5 +1,7 @@
 #include "localserver/Production.h"
 
+#include <algorithm>
+
 #include "localserver/Bonuses.h"
 #include "localserver/Counts.h"
 #include "localserver/Player.h"
@@ -76,8 +78,8 @@ void Production::dismiss(Player& player, const Value& request) const
 {
     Counts counts(player, part);
     const int id = request["id"].toInt();
-    const int count = request["num"].toInt();
-    require(count > 0 && count <= counts.of(id), "not_possible");
+    const int count = std::min(request["num"].toInt(), counts.of(id));
+    require(count > 0, "not_possible");
     counts.add(id, -count);
     send(player);
 }

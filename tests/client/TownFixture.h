@@ -33,6 +33,13 @@ protected:
         GameFixture::TearDown();
     }
 
+    static void addBuilding(const Value& record)
+    {
+        const auto building = BuildingManager::formatBuildingData(record);
+        building->isBuilding = true;
+        SceneManager::getInstance().buildingManager->addOrUpdateBuilding(building);
+    }
+
     template <class T> static void collect(const Container& in, std::vector<T*>& found)
     {
         for (const auto& child : in.children()) {

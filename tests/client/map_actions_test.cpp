@@ -1,4 +1,4 @@
-#include "TownFixture.h"
+#include "ServerFixture.h"
 #include "client/Manager/BuffManager.h"
 #include "client/Manager/BulletManager.h"
 #include "client/Manager/HeroManager.h"
@@ -26,13 +26,6 @@ namespace game {
 namespace {
 
 Value json(const std::string& text) { return json::read(text).value(); }
-
-void addBuilding(const Value& record)
-{
-    const auto building = BuildingManager::formatBuildingData(record);
-    building->isBuilding = true;
-    SceneManager::getInstance().buildingManager->addOrUpdateBuilding(building);
-}
 
 // Which troops go.
 
@@ -78,52 +71,7 @@ TEST(TroopChoice, RowsMakeRoomForTheChosenOne)
 
 // What troops can do.
 
-class MarchRules : public TownFixture {
-protected:
-    void SetUp() override
-    {
-        TownFixture::SetUp();
-        server = server::LocalServer::start({.application = contentDir(), .raids = false});
-        ASSERT_TRUE(server);
-    }
-    void TearDown() override
-    {
-        server->dispose();
-        server = nullptr;
-        TownFixture::TearDown();
-    }
-    /// Both sides know the same of a player.
-    Ref<server::Player> know(const Value& state)
-    {
-        managers.reset();
-        Value kept = state.clone();
-        kept.set("vipEnd", static_cast<double>(Loop::get().wallNow()) + state["vip"].toInt() * 1000.0);
-        Value buffs = Value::object();
-        for (const Value& id : state["buffs"].items())
-            buffs.set(id.toText(), static_cast<double>(Loop::get().wallNow()) + 60'000.0);
-        kept.set("buffs", buffs);
-        if (!state["hero"].isNull())
-            kept.set("heroes", Value::list({state["hero"]}));
-        const auto player = make<server::Player>(*server, "u", kept);
-
-        for (std::size_t i = 0; i < state["builds"].size(); ++i)
-            addBuilding(state["builds"].valueAt(i));
-        for (std::size_t i = 0; i < state["techs"].size(); ++i)
-            managers.techManager->setTechData(
-                Value::object({{"id", state["techs"].keyAt(i)}, {"lv", state["techs"].valueAt(i)}}));
-        managers.heroManager->initSkillData(state["skills"]);
-        for (const Value& id : state["buffs"].items())
-            managers.buffManager->addOrUpdateBuff(Value::object({{"id", id}, {"etime", 60}}));
-        managers.vipManager->setVipRemainTime(state["vip"].toUint());
-        RoleData::vipLevel = state["player"]["vipLv"].toInt();
-        RoleData::x = state["player"]["x"].toUint();
-        RoleData::y = state["player"]["y"].toUint();
-        if (const Value hero = state["hero"]; !hero.isNull())
-            managers.heroManager->setHero(hero);
-        return player;
-    }
-    Ref<server::LocalServer> server;
-};
+using MarchRules = ServerFixture;
 
 TEST_F(MarchRules, ClientAndServerAgree)
 {
@@ -167,7 +115,8 @@ TEST_F(MarchRules, TimesAndIncomeAreWhatTheServerReckons)
         EXPECT_GT(income, player->stock.production(resource));
         for (const WarRoomModel::Detail& detail : WarRoomModel::getXQInfo())
             if (detail.type == type)
-                EXPECT_EQ(detail.content.find("Overall Income:" + Utils::numFormat(std::floor(income)) + "\n"), 0U) << detail.content;
+                EXPECT_EQ(detail.content.find("Overall Income:" + Utils::numFormat(std::floor(income)) + "\n"), 0U)
+                    << detail.content;
     }
 }
 

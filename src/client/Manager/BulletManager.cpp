@@ -16,6 +16,7 @@
 #include "client/game/city/ICity.h"
 #include "client/game/map/UI/March.h"
 #include "client/gameData/RoleData.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/data/Numbers.h"
 
@@ -39,6 +40,8 @@ void BulletManager::reset()
 
 void BulletManager::setBullets(const Value& list)
 {
+    if (!list.isList())
+        return;
     bullets.clear();
     Value announced = Value::list();
     for (const Value& unit : list.items()) {
@@ -116,6 +119,11 @@ double BulletManager::getMarchLoad(const Troops& troops, const HeroVO* hero) con
     if (!hero)
         return num::whole(sum * (1 + research + skill));
     return num::whole(num::whole(sum * (1 + hero->getTroopLoad() + research + skill)) + hero->getHeroLoad());
+}
+
+std::string BulletManager::getBulletTrapIcon(int kind, int icon)
+{
+    return (kind == 1 ? "assets/images/bulletIcon/" : "assets/images/trapIcon/") + Utils::addZero(icon) + ".jpg";
 }
 
 void BulletManager::checkAmmoIdle()

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <map>
+#include <string>
 #include <vector>
 
 #include "client/core/BaseManager.h"
@@ -24,7 +25,7 @@ public:
 
     void reset() override;
 
-    /// Replaces the units at home by a server list of `id` and `count`.
+    /// Replaces the units at home by a server list of `id` and `count`; without one nothing changes.
     void setBullets(const Value& list);
     // Of all troops: at home, on the march and camped outside.
     int getAllBulletNum() const;
@@ -39,6 +40,8 @@ public:
     /// What they can carry home.
     double getMarchLoad(const Troops& troops, const HeroVO* hero) const;
 
+    /// The picture file of a type of troops (1) or traps.
+    static std::string getBulletTrapIcon(int kind, int icon);
     /// Marks the vehicle plants as idle while nothing is produced.
     void checkAmmoIdle();
 

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "client/core/BaseManager.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 
@@ -13,6 +14,13 @@ public:
     std::map<std::int32_t, std::uint32_t> trapDataDic; ///< count by trap id
 
     void reset() override { trapDataDic.clear(); }
+    int getAllCount() const
+    {
+        double sum = 0;
+        for (const auto& [id, count] : trapDataDic)
+            sum += count;
+        return num::saturate(sum);
+    }
     /// Replaces the counts by a server list of `id` and `count`; without one nothing changes.
     void setTrapData(const Value& list)
     {

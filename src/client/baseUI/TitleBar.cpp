@@ -9,7 +9,9 @@ TitleBar::TitleBar(const std::string& title)
     const auto band = MapUIUtils::createImage("redTitleBg", this);
     band->scaleToWidth(640);
     band->scaleToHeight(50);
-    MapUIUtils::createTextField(title, this, 640, 50, {.size = 22, .bold = true});
+    title_ = MapUIUtils::createTextField(title, this, 640, 50, {.size = 22, .bold = true});
 }
+
+void TitleBar::setTitle(std::string title) { title_->setText(std::move(title)); }
 
 } // namespace game

@@ -4,13 +4,19 @@
 
 #include "client/Using.h"
 #include "runtime/display/Container.h"
+#include "runtime/display/TextField.h"
 
 namespace game {
 
 /// Heads a section of a screen.
 class TitleBar : public Container {
 public:
-    explicit TitleBar(const std::string& title);
+    explicit TitleBar(const std::string& title = {});
+
+    void setTitle(std::string title);
+
+private:
+    Ref<TextField> title_;
 };
 
 } // namespace game

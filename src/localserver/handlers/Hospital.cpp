@@ -9,6 +9,7 @@
 #include "localserver/Refusal.h"
 #include "localserver/Tables.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/world/Army.h"
 
 namespace server {
 
@@ -23,11 +24,6 @@ void addToCity(Player& player, Value& body)
 void sendWounded(Player& player)
 {
     player.send(Protocol::S_UPDATE_WOUNDED_SOLIDER, Value::object({{"cure", Counts(player, "wounded").list()}}));
-}
-
-void sendTroops(Player& player)
-{
-    player.send(Protocol::S_SEND_BULLET, Value::object({{"bullet", Counts(player, "bullets").list()}}));
 }
 
 /// Half of what the units cost; nothing is rounded before the sum.
@@ -72,7 +68,7 @@ void heal(Player& player, const Value& units)
     Counts troops(player, "bullets");
     for (const Value& unit : units.items())
         troops.add(unit["id"].toInt(), unit["count"].toInt());
-    sendTroops(player);
+    army::report(player);
 }
 
 void takeWounded(Player& player, const Value& units, int sign)

@@ -3,7 +3,6 @@
 #include "localserver/HandlerTable.h"
 #include "localserver/Player.h"
 #include "localserver/Production.h"
-#include "localserver/Refusal.h"
 #include "localserver/handlers/Handlers.h"
 
 namespace server {
@@ -20,27 +19,14 @@ void send(Player& player) { player.send(Protocol::S_SEND_TRAP, Value::object({{"
 
 const Production kTraps{Job::Traps, "traps", "trap", "trap", "cost", Wall, false, &bonus::trapSpeed, &send};
 
-/// The wall's level bounds an order and all that stand on it alike.
-void requireRoom(Player& player, const Value& request)
-{
-    const auto standing = static_cast<double>(Counts(player, "traps").sum());
-    require(standing + request["num"].toInt() <= player.city.effect(Wall, 1, true), "not_possible");
-}
-
 } // namespace
 
 void trapHandlers(HandlerTable& table)
 {
     table.inCityData(&addToCity);
     table.on(Protocol::C_GET_TRAP, [](Player& player, const Value&) { send(player); });
-    table.on(Protocol::C_PRODUCE_TRAP, [](Player& player, const Value& request) {
-        requireRoom(player, request);
-        kTraps.start(player, request);
-    });
-    table.on(Protocol::C_INSTAND_TIME_TRAP, [](Player& player, const Value& request) {
-        requireRoom(player, request);
-        kTraps.startAtOnce(player, request);
-    });
+    table.on(Protocol::C_PRODUCE_TRAP, [](Player& player, const Value& request) { kTraps.start(player, request); });
+    table.on(Protocol::C_INSTAND_TIME_TRAP, [](Player& player, const Value& request) { kTraps.startAtOnce(player, request); });
     table.on(Protocol::C_PRODUCE_TRAP_DONE, [](Player& player, const Value& request) { kTraps.done(player, request); });
     table.on(Protocol::C_CANCLE_TRAP, [](Player& player, const Value& request) { kTraps.cancel(player, request); });
     table.on(Protocol::C_DESTORY_TRAP, [](Player& player, const Value& request) { kTraps.dismiss(player, request); });

@@ -4,6 +4,7 @@
 #include "localserver/Player.h"
 #include "localserver/Production.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/world/Army.h"
 
 namespace server {
 
@@ -15,17 +16,15 @@ void addToCity(Player& player, Value& body)
     body.set("bulletcd", player.jobs.list(Job::Troops));
 }
 
-void send(Player& player) { player.send(Protocol::S_SEND_BULLET, Value::object({{"bullet", Counts(player, "bullets").list()}})); }
-
-const Production kTroops{Job::Troops, "bullets",          "bulletData", "bulletcondition", "cost1", VehiclePlant,
-                         true,        &bonus::troopSpeed, &send};
+const Production kTroops{Job::Troops,  "bullets", "bulletData",       "bulletcondition", "cost1",
+                         VehiclePlant, true,      &bonus::troopSpeed, &army::report};
 
 } // namespace
 
 void troopHandlers(HandlerTable& table)
 {
     table.inCityData(&addToCity);
-    table.on(Protocol::C_GET_BULLET, [](Player& player, const Value&) { send(player); });
+    table.on(Protocol::C_GET_BULLET, [](Player& player, const Value&) { army::report(player); });
     table.on(Protocol::C_PRODUCE_BULLET, [](Player& player, const Value& request) { kTroops.start(player, request); });
     table.on(Protocol::C_INSTAND_TIME_BULLET, [](Player& player, const Value& request) { kTroops.startAtOnce(player, request); });
     table.on(Protocol::C_GET_UPBULLET_DONE, [](Player& player, const Value& request) { kTroops.done(player, request); });

@@ -151,6 +151,15 @@ Troops away(const Player& player)
     return all;
 }
 
+void report(Player& player)
+{
+    const Counts home(player, "bullets");
+    Value list = Value::list();
+    for (const Value& type : player.tables.rows("bulletData"))
+        list.push(Value::object({{"id", type["id"]}, {"count", home.of(type["id"].toInt())}}));
+    player.send(Protocol::S_SEND_BULLET, Value::object({{"bullet", list}}));
+}
+
 void change(Player& player, const Troops& troops, int sign)
 {
     if (troops.empty())
@@ -158,7 +167,7 @@ void change(Player& player, const Troops& troops, int sign)
     Counts home(player, "bullets");
     for (const auto& [id, count] : troops)
         home.add(id, sign * count);
-    player.send(Protocol::S_SEND_BULLET, Value::object({{"bullet", home.list()}}));
+    report(player);
 }
 
 void hospitalize(Player& player, const Troops& wounded)

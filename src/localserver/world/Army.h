@@ -30,6 +30,8 @@ int heroPower(const Player& player, const Value& hero);
 Troops chosen(Player& player, const Value& list, std::int64_t most);
 /// The units of all marches that are out.
 Troops away(const Player& player);
+/// Tells the client how many of each type are at home, also that there are none.
+void report(Player& player);
 /// Changes the units at home and tells the client.
 void change(Player& player, const Troops& troops, int sign);
 /// The repair stations take what they have room for.

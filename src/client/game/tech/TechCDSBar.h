@@ -1,39 +1,19 @@
 #pragma once
 
-#include "client/Using.h"
-#include "client/queue/QueueData.h"
-#include "runtime/display/Container.h"
-
-namespace rt {
-class Button;
-}
+#include "client/queue/JobBar.h"
 
 namespace game {
 
-class LabelBar;
-
-/// The research that runs: how far it is, and the ways to cancel it, to ask for help and to speed it up.
-class TechCDSBar : public Container {
+/// The research that runs in the laboratory. The alliance may help.
+class TechCDSBar : public JobBar {
 public:
-    static constexpr int HEIGHT = 90;
-
-    explicit TechCDSBar(Ref<QueueData> queu) : queu(std::move(queu)) {}
-
-    Ref<QueueData> queu;
-    bool isRunning() const; ///< the research hasn't ended yet
+    using JobBar::JobBar;
 
 protected:
-    void made() override;
-
-private:
-    void refresh();
-    void cancel();
-    void act();
-    bool canAskForHelp() const;
-
-    Ref<LabelBar> bar_;
-    Ref<Button> action_;
-    int color_ = 0;
+    std::string title() const override;
+    bool canAskForHelp() const override;
+    void cancel() override;
+    void speedUp() override;
 };
 
 } // namespace game

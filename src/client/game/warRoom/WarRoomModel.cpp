@@ -59,7 +59,8 @@ const Source kSources[] = {
 
 const Source* sourceOf(int type)
 {
-    const auto* found = std::find_if(std::begin(kSources), std::end(kSources), [type](const Source& s) { return s.type == type; });
+    const auto* found =
+        std::find_if(std::begin(kSources), std::end(kSources), [type](const Source& s) { return s.type == type; });
     return found == std::end(kSources) ? nullptr : found;
 }
 
@@ -162,12 +163,9 @@ WarRoomModel::Section woundedTroops()
 
 WarRoomModel::Added battleInfo()
 {
-    double traps = 0;
-    for (const auto& [id, count] : managers().wallManager->trapDataDic)
-        traps += count;
     Rows rows = battleRows();
     rows.push_back(row("Upkeep:", upkeep()));
-    rows.push_back(row("Traps:", Utils::numFormat(traps)));
+    rows.push_back(row("Traps:", Utils::numFormat(managers().wallManager->getAllCount())));
     rows.push_back(row("Traps Capacity:", Utils::numFormat(managers().buildingManager->getTrapsCapacity())));
     rows.push_back(row("Reinforcements:", "0"));
     rows.push_back(row("Hospitalized:", Utils::numFormat(managers().treatManager->getWoundedSoliderCount())));

@@ -6,6 +6,7 @@
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/net/Protocol.h"
 #include "client/net/handler/Jobs.h"
+#include "client/pushNotifier/Notifier.h"
 
 namespace game {
 
@@ -18,6 +19,8 @@ BulletHandler::BulletHandler()
         if (!jobs.isList())
             return;
         Jobs::takeBullets(jobs);
+        for (const Value& job : jobs.items())
+            Jobs::notify(job, "您的弹药制造完毕", job["id"], Notifier::TYPE_BULLETS);
         _sceneManager.bulletManager->checkAmmoIdle();
         if (jobs.empty())
             FloatNotice::show(FloatNoticeData::ofRow(kProducedNotice, "assets/images/bulletIcon/0001.jpg"));

@@ -3,6 +3,7 @@
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/net/Protocol.h"
 #include "client/net/handler/Jobs.h"
+#include "client/pushNotifier/Notifier.h"
 
 namespace game {
 
@@ -13,6 +14,8 @@ TrapHandler::TrapHandler()
     ProcessMessage::register_(Protocol::S_UPDATE_TRAP_CD, [](const Value& message) {
         const Value& jobs = message["data"]["trapcd"];
         Jobs::takeTraps(jobs);
+        for (const Value& job : jobs.items())
+            Jobs::notify(job, "您的陷阱已制造完毕", job["id"], Notifier::TYPE_TRAP);
         if (jobs.isList() && jobs.empty())
             FloatNotice::show(FloatNoticeData::ofRow(kProducedNotice, "assets/images/trapIcon/4.png"));
     });

@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 constexpr double kTextX = 138, kRight = 620, kChoiceY = 68;
-constexpr double kFieldWidth = 110, kFieldHeight = 52;
+constexpr double kFieldWidth = 110, kFieldHeight = 52, kPicture = 84;
 constexpr std::uint32_t kNameColor = 0xFFD24A;
 
 } // namespace
@@ -39,6 +39,7 @@ void DSListItem::createTexts()
     const auto row = data->rBullet();
     const auto icon = addNew<Icon>("bulletRect_" + std::to_string(row.tier()));
     icon->setSource(BulletVO::getBulletIconPath(row.icon()));
+    icon->setImgScale(kPicture / 178, kPicture / 178);
     icon->moveTo(20, 12);
 
     const auto& types = BulletType::types();

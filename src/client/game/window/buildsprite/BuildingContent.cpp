@@ -4,7 +4,9 @@
 
 #include "client/game/city/BuildingID.h"
 #include "client/game/city/buildingContent/Academy.h"
+#include "client/game/city/buildingContent/Ammo.h"
 #include "client/game/city/buildingContent/BodyLabContent.h"
+#include "client/game/city/buildingContent/Wall.h"
 #include "client/game/city/buildingContent/Watch.h"
 #include "client/game/hero/captive/PrisonContent.h"
 #include "client/game/warRoom/WarRoom.h"
@@ -37,6 +39,8 @@ Ref<BuildingContent> BuildingContent::factory(int buildingID, int level, Buildin
     case BuildingID::cangKu: return make<Storage>(parent);
     case BuildingID::huiYiShi: return make<WarRoom>(parent);
     case BuildingID::keYanShiYanShi: return make<Academy>(parent);
+    case BuildingID::weiQiang: return make<Wall>(parent);
+    case BuildingID::gongchengtai: return make<Ammo>(parent);
     case BuildingID::qiuLong: return make<PrisonContent>(parent);
     case BuildingID::rentishiyanshi: return make<BodyLabContent>(parent);
     case BuildingID::liaoWangTa: return make<Watch>(parent);

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "client/game/city/buildingContent/cartrap/ArmyItem.h"
+#include "runtime/display/Container.h"
+
+namespace game {
+
+namespace cartrap {
+class Icon;
+}
+
+/// One type in the grid of a building that makes troops or traps.
+class BaseAmmoAndWallCell : public Container {
+public:
+    static constexpr double WIDTH = 200, HEIGHT = 225;
+
+    explicit BaseAmmoAndWallCell(Ref<ArmyItem> item) : item_(std::move(item)) {}
+
+    /// Shows the item's count; a locked type has none.
+    void updateCount();
+
+protected:
+    void made() override;
+
+private:
+    const Ref<ArmyItem> item_;
+    Ref<cartrap::Icon> icon_;
+};
+
+} // namespace game

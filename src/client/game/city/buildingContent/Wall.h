@@ -1,0 +1,21 @@
+#pragma once
+
+#include "client/game/city/buildingContent/BaseAmmoAndWall.h"
+
+namespace game {
+
+/// The wall with its traps.
+class Wall : public BaseAmmoAndWall {
+public:
+    explicit Wall(BuildingInfoScreen* parent) : BaseAmmoAndWall(parent, ArmyItem::TRAP) {}
+
+protected:
+    void made() override;
+    void enteredStage() override;
+    Ref<JobBar> createBar(const Ref<QueueData>& job) override;
+
+private:
+    void showCounts();
+};
+
+} // namespace game

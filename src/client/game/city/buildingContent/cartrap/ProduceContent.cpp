@@ -1,0 +1,188 @@
+#include "client/game/city/buildingContent/cartrap/ProduceContent.h"
+
+#include "client/Manager/ItemManager.h"
+#include "client/Manager/NavManager.h"
+#include "client/Manager/QueueManager.h"
+#include "client/Manager/RoleManager.h"
+#include "client/Manager/TechManager.h"
+#include "client/baseUI/GameSlider.h"
+#include "client/baseUI/PriceButton.h"
+#include "client/core/SceneManager.h"
+#include "client/game/Game.h"
+#include "client/game/city/buildingContent/cartrap/CarTrapPop.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/item/ItemUtils.h"
+#include "client/game/mainUI/MainUI.h"
+#include "client/game/media/SoundEffectID.h"
+#include "client/game/media/SoundManager.h"
+#include "client/game/newbie/FirstGuideManager.h"
+#include "client/game/tech/TechIcon.h"
+#include "client/game/tech/TechType.h"
+#include "client/themes/Component.h"
+#include "client/themes/Ink.h"
+#include "client/utils/Alerts.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
+
+namespace game {
+namespace {
+
+constexpr double kWidth = 640, kEdge = 25, kButtonWidth = 240, kButtonHeight = 68, kButtonY = 195;
+
+struct Resource {
+    const char* name;
+    std::int32_t CostData::*amount;
+};
+constexpr std::array<Resource, 5> kResources{{{CostData::COSTFOOD, &CostData::food},
+                                              {CostData::COSTWATER, &CostData::water},
+                                              {CostData::COSTWOOD, &CostData::wood},
+                                              {CostData::COSTIRON, &CostData::iron},
+                                              {CostData::COSTMONEY, &CostData::money}}};
+
+SceneManager& managers() { return SceneManager::getInstance(); }
+
+} // namespace
+
+ProduceContent::ProduceContent(Ref<ArmyItem> item, CarTrapPop* popUp)
+    : item_(std::move(item)), popUp_(popUp), speedShare_(item_->getSpeedShare())
+{
+}
+
+void ProduceContent::made()
+{
+    Container::made();
+    if (item_->isLock)
+        return addResearch();
+    addControls();
+    refresh();
+}
+
+void ProduceContent::addResearch()
+{
+    Ref<TechVO> research = managers().techManager->getTechById(item_->needOpenTechID);
+    if (!research) { // never begun
+        research = make<TechVO>();
+        research->id = item_->needOpenTechID;
+        research->initData();
+    }
+    const auto icon = addNew<TechIcon>(research, TechIcon::Parts{false, false, false});
+    icon->setScale(0.56);
+    icon->moveTo(kEdge, 20);
+    add(DisplayUtil::createLabel($("你需要研究{0},才可以建造{1}", research->name, item_->name),
+                                 {.x = 140, .y = 40, .size = type::MEDIUM, .wordWrap = true, .width = kWidth - 140 - kEdge}));
+    const auto go = DisplayUtil::createBtn1($("Go To Academy"), this,
+                                            {this,
+                                             [this](Event&) {
+                                                 const int tree =
+                                                     item_->mainType == ArmyItem::UNIT ? TechType::TYPE_1 : TechType::TYPE_3;
+                                                 popUp_->closePop();
+                                                 managers().techManager->openTechTreePanel(tree, UIType::BUILDING_INFO);
+                                             }},
+                                            DisplayUtil::BUTTON_BLUE);
+    go->resize(kButtonWidth, 60);
+    go->moveTo((kWidth - kButtonWidth) / 2, kButtonY);
+}
+
+void ProduceContent::addControls()
+{
+    constexpr double column = (kWidth - 2 * kEdge) / kResources.size();
+    for (std::size_t i = 0; i < kResources.size(); ++i) {
+        const double x = kEdge + static_cast<double>(i) * column;
+        const auto picture = MapUIUtils::createImage(kResources[i].name, this);
+        picture->setScale(0.55);
+        picture->setX(x + (column - picture->width()) / 2);
+        costs_[i] = add(DisplayUtil::createLabel(
+            "", {.x = x, .y = 46, .size = type::SMALL, .align = Align::Center, .shrinks = true, .width = column - 6}));
+    }
+    const int most = item_->getMaxCount();
+    number_ = addNew<GameSlider>(370);
+    number_->setTextInputStype(Component::CUSTOM_MAIL_INPUT);
+    number_->setMaxnum(most);
+    number_->setValue(most);
+    number_->moveTo(kEdge, 82);
+    number_->on("change", this, &ProduceContent::refresh);
+    time_ = add(DisplayUtil::createLabel(
+        "", {.y = 154, .size = type::MEDIUM, .color = ink::BRIGHT, .align = Align::Center, .width = kWidth}));
+
+    const bool units = item_->mainType == ArmyItem::UNIT;
+    instant_ = addNew<PriceButton>(units ? $("Instand Train") : $("Instand Produce"));
+    instant_->resize(kButtonWidth, kButtonHeight);
+    instant_->moveTo(kWidth / 4 - kButtonWidth / 2 + 10, kButtonY);
+    instant_->onTriggered(this, &ProduceContent::produceAtOnce);
+    _produceBtn = DisplayUtil::createBtn1(units ? $("train") : $("produce"), this, {this, &ProduceContent::produce},
+                                          DisplayUtil::BUTTON_BLUE);
+    _produceBtn->setName("produce");
+    _produceBtn->resize(kButtonWidth, kButtonHeight);
+    _produceBtn->moveTo(kWidth * 3 / 4 - kButtonWidth / 2 - 10, kButtonY);
+}
+
+void ProduceContent::refresh()
+{
+    const int number = number_->value();
+    for (std::size_t i = 0; i < kResources.size(); ++i) {
+        const double one = item_->cost.*kResources[i].amount, owned = managers().roleManager->getResource(kResources[i].name);
+        costs_[i]->setText(Utils::numFormat2String(one * number) + "/" + Utils::numFormat2String(owned));
+        costs_[i]->setFormat({.size = type::SMALL, .color = one > owned ? ink::BAD : ink::BRIGHT, .align = Align::Center});
+    }
+    const int seconds = item_->getTime(number, speedShare_);
+    time_->setText(Utils::Int2Time(seconds));
+    price_ = ItemUtils::calculateTime(seconds);
+    instant_->setPrice(std::to_string(price_));
+}
+
+/// Tells the player why nothing can be made now.
+bool ProduceContent::isRefused(bool whileBusy) const
+{
+    const bool units = item_->mainType == ArmyItem::UNIT;
+    if (number_->value() == 0) {
+        Alerts::tell(units ? $("创建子弹数量为0") : $("创建城防数量为0"));
+        return true;
+    }
+    if (whileBusy || !managers().queueManager->getFirst(item_->queueType()))
+        return false;
+    Alerts::tell(units ? $("已经存在子弹队列") : $("已经存在城防队列"));
+    return true;
+}
+
+void ProduceContent::produce()
+{
+    if (isRefused(false))
+        return;
+    SoundManager::getInstance().playEffect(item_->mainType == ArmyItem::UNIT ? SoundEffectID::id_13_startTraining
+                                                                             : SoundEffectID::id_12_startCraft);
+    item_->produce(number_->value());
+    close();
+    FirstGuideManager& guide = FirstGuideManager::getInstance();
+    if (FirstGuideManager::isFirst("bullet") && guide.isAt(20, 3))
+        guide.goNext();
+}
+
+void ProduceContent::produceAtOnce()
+{
+    const bool units = item_->mainType == ArmyItem::UNIT;
+    if (isRefused(units))
+        return;
+    if (price_ > managers().roleManager->oil()) {
+        if (units)
+            return managers().itemManager->alertBuyDiamond();
+        close();
+        if (MainUI* hud = Game::hud())
+            hud->openRechargePanel();
+        return;
+    }
+    item_->produceAtOnce(number_->value(), price_);
+    if (units)
+        SoundManager::getInstance().playEffect(SoundEffectID::id_13_startTraining);
+    close();
+}
+
+void ProduceContent::close()
+{
+    const Ref<ProduceContent> self(this);
+    popUp_->closePop();
+    managers().navManager->destoryNav();
+}
+
+} // namespace game
