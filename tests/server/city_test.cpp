@@ -271,11 +271,14 @@ TEST_F(City, TroopsTrapsAndTheWounded)
     EXPECT_EQ(find(done, Protocol::S_UPDATE_BULLET_CD)["bulletcd"].size(), 0u);
     EXPECT_EQ(refusal(ask(Protocol::C_PRODUCE_BULLET, R"({"id":2,"num":1})")), "condition_not_met");
     EXPECT_EQ(refusal(ask(Protocol::C_PRODUCE_BULLET, R"({"id":1,"num":51})")), "not_possible");
-    EXPECT_EQ(refusal(ask(Protocol::C_DISMISS_ARMY, R"({"id":1,"num":11})")), "not_possible");
+    ask(Protocol::C_DISMISS_ARMY, R"({"id":1,"num":4})");
+    EXPECT_EQ(server::Counts(player(), "bullets").of(1), 6);
+    ask(Protocol::C_DISMISS_ARMY, R"({"id":1,"num":11})"); // more than there are
+    EXPECT_EQ(refusal(ask(Protocol::C_DISMISS_ARMY, R"({"id":1,"num":1})")), "not_possible");
 
     ask(Protocol::C_INSTAND_TIME_TRAP, R"({"id":1,"diamond":"0","num":15})"); // 75 s: 20
     EXPECT_EQ(player().stock.gold(), 1980);
-    EXPECT_EQ(refusal(ask(Protocol::C_PRODUCE_TRAP, R"({"id":1,"num":6})")), "not_possible");
+    EXPECT_EQ(refusal(ask(Protocol::C_PRODUCE_TRAP, R"({"id":1,"num":21})")), "not_possible");
 
     server::Counts(player(), "wounded").add(2, 3);
     const auto food = held(server::Food);
@@ -286,7 +289,7 @@ TEST_F(City, TroopsTrapsAndTheWounded)
     EXPECT_EQ(server::Counts(player(), "wounded").of(2), 3);
     ask(Protocol::C_HEAL, R"({"pos":10,"bullet":[{"id":2,"count":3}]})");
     pass(4);
-    EXPECT_EQ(find(ask(Protocol::C_HEAL_COMPLETE, R"({"id":2})"), Protocol::S_SEND_BULLET)["bullet"].size(), 2u);
+    EXPECT_EQ(find(ask(Protocol::C_HEAL_COMPLETE, R"({"id":2})"), Protocol::S_SEND_BULLET)["bullet"][1]["count"].toInt(), 3);
 }
 
 TEST_F(City, EquipmentAndBuffsSpeedTheBuilders)
