@@ -31,6 +31,7 @@ HandlerTable::HandlerTable()
     profileHandlers(*this);
     allianceHandlers(*this);
     memberHandlers(*this);
+    aidHandlers(*this);
 }
 
 HandlerTable::Handler HandlerTable::find(int head) const

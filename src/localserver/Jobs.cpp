@@ -91,6 +91,10 @@ void Jobs::finishNow(Job job) { entry(job).set("end", now()); }
 
 void Jobs::askedForHelp(Job job) { entry(job).set("isHelp", 1); }
 
+bool Jobs::hasAskedForHelp(Job job) const { return entry(job)["isHelp"].toFlag(); }
+
+std::int64_t Jobs::total(Job job) const { return static_cast<std::int64_t>(entry(job)["total"].toNumber()); }
+
 Value Jobs::list(Job job) const
 {
     Value list = Value::list();

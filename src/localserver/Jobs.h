@@ -36,6 +36,9 @@ public:
     void shorten(Job job, std::int64_t seconds);
     void finishNow(Job job);
     void askedForHelp(Job job);
+    bool hasAskedForHelp(Job job) const;
+    /// Seconds that it takes without any help.
+    std::int64_t total(Job job) const;
 
     /// The message list of a kind: one record or none.
     Value list(Job job) const;

@@ -38,6 +38,7 @@ constexpr const char* kTables = R"({
   {"id": 10, "effect_1": "5;40"},
   {"id": 6, "effect_1": "1;10;1000000;0.2"},
   {"id": 7, "effect_1": "1;50;0.5"},
+  {"id": 12, "effect_1": "1;400;0.2"},
   {"id": 13, "effect_1": "1;50"},
   {"id": 19, "effect_1": "5;90"},
   {"id": 14, "effect_1": "1;3600;20100", "effect_2": "2;7200;1000000"},
@@ -97,6 +98,10 @@ constexpr const char* kTables = R"({
 "vip": [{"id": 1, "need_point": 0, "build_time": 420, "food": 0}],
 "flag": [{"id": 1, "icon": 1}, {"id": 2, "icon": 2}],
 "language": [{"id": 1}, {"id": 2}],
+"allianceGift": [
+  {"id": 1, "exp_1": 60, "exp_2": 70, "level_1": "1201,1;1101,2", "level_2": "1201,5"}, {"id": 2, "exp_1": 10, "level_1": "1101,1"},
+  {"id": 3, "exp_1": 10, "level_1": "1101,1"}],
+"allianceGiftLevel": [{"id": 1, "LevelExp": 10}, {"id": 2, "LevelExp": 100}],
 "alliancePower": [
   {"id": 1, "alliance_Exit": 1}, {"id": 2, "alliance_Exit": 1}, {"id": 3, "alliance_Exit": 1, "alliance_Approve": 1},
   {"id": 4, "alliance_Exit": 1, "alliance_Approve": 1, "alliance_Expel": 1, "alliance_Power": 1, "alliance_info": 1, "alliance_joinmode": 1},

@@ -270,4 +270,132 @@ TEST_F(Allies, NobodyActsOnHisEquals)
     EXPECT_EQ(alliances().of("1")->leader(), "2");
 }
 
+/// Two allies; the first builds for 1000 seconds.
+class Work : public Allies {
+protected:
+    void SetUp() override
+    {
+        Allies::SetUp();
+        unite();
+        one->ask(Protocol::C_UPBUILD, json(R"({"id":14,"pos":102})"));
+        total = player("1").jobs.remaining(server::Job::Build) / 1000;
+    }
+    int left() { return static_cast<int>(player("1").jobs.remaining(server::Job::Build) / 1000); }
+
+    std::int64_t total = 0;
+};
+
+TEST_F(Work, IsShortenedByAllies)
+{
+    const Value request = json(R"({"id":102,"type":1})");
+    const auto asked = one->ask(Protocol::C_QUEUE_ADD_HELP, request);
+    EXPECT_EQ(find(asked, Protocol::S_BUILD_DATA)["buildscd"][0]["isHelp"].toInt(), 1);
+    EXPECT_EQ(find(asked, Protocol::S_ALLIANCE_HELP_LIST)["list_add"].size(), 1u);
+    EXPECT_EQ(refusal(one->ask(Protocol::C_QUEUE_ADD_HELP, request)), "not_possible");
+    const auto heard = two->receive();
+    EXPECT_GE(place(heard, Protocol::S_ALLIANCE_HELP_REQ), 0);
+    const Value entry = find(heard, Protocol::S_ALLIANCE_HELP_LIST)["list_add"][0];
+    EXPECT_EQ(entry["bid"].toInt(), 14);
+    EXPECT_EQ(entry["max"].toInt(), 10);
+
+    const Value help = json(R"({"id":102,"type":1,"username":"1"})");
+    EXPECT_GE(place(two->ask(Protocol::C_QUEUE_HELP, help), Protocol::S_ALLIANCE_ONE_HELP), 0);
+    EXPECT_EQ(left(), total - 60);
+    const auto thanks = one->receive();
+    EXPECT_EQ(find(thanks, Protocol::S_ALLIANCE_BE_HELP)["id"].toInt(), 14);
+    EXPECT_EQ(find(thanks, Protocol::S_BUILD_DATA)["buildscd"][0]["eTime"].toInt(), total - 60);
+    EXPECT_EQ(find(thanks, Protocol::S_ALLIANCE_HELP_LIST)["list_update"][0]["count"].toInt(), 1);
+    EXPECT_EQ(refusal(two->ask(Protocol::C_QUEUE_HELP, help)), "not_possible");
+    two->ask(Protocol::C_QUEUE_HELP_ALL, json("{}"));
+    EXPECT_EQ(left(), total - 60);
+
+    // It is over, and nobody is asked any more.
+    rt::Loop::get().advance(1e6);
+    one->receive();
+    two->receive();
+    one->ask(Protocol::C_UPBUILD_DONE, json(R"({"pos":102})"));
+    EXPECT_EQ(find(two->receive(), Protocol::S_ALLIANCE_HELP_LIST)["list_del"][0]["username"].toText(), "1");
+}
+
+TEST_F(Work, IsHelpedWithEverythingAtOnce)
+{
+    one->ask(Protocol::C_QUEUE_ADD_HELP, json(R"({"id":102,"type":1})"));
+    stop(); // requests outlive the server
+    start();
+    EXPECT_GE(place(two->ask(Protocol::C_QUEUE_HELP_ALL, json("{}")), Protocol::S_ALLIANCE_HELP_ALL), 0);
+    EXPECT_LE(left(), total - 60);
+    EXPECT_EQ(find(two->login("2"), Protocol::S_ALLIANCE_HELP_LIST)["list"].size(), 0u);
+    one->receive();
+    EXPECT_EQ(find(one->login("1"), Protocol::S_ALLIANCE_HELP_LIST)["list"].size(), 1u);
+    one->receive();
+    server::membership::leave(*server, "1");
+    EXPECT_EQ(find(two->receive(), Protocol::S_ALLIANCE_HELP_LIST)["list_del"].size(), 1u);
+}
+
+TEST_F(Allies, CaravansBringResources)
+{
+    unite();
+    const Value who = json(R"({"username":"2"})");
+    const int way = find(one->ask(Protocol::C_REQ_MARCH_TIME, who), Protocol::S_REQ_MARCH_TIME)["time"].toInt();
+    EXPECT_GT(way, 0);
+    const auto send = [&](const char* amounts) {
+        return one->ask(Protocol::C_ALLIANCE_RESOURCE_HELP, Value::object({{"username", "2"}, {"res", json(amounts)}}));
+    };
+    EXPECT_EQ(refusal(send("[100,0,0,0,0]")), "not_possible"); // without a network centre
+    player("1").city.put({8, 12, 1});
+    for (const char* bad : {"[503,0,0,0,0]", "[0,0,0,0,0]", "[-10,100,0,0,0]"})
+        EXPECT_EQ(refusal(send(bad)), "not_possible") << bad;
+    const auto wood = player("1").stock.amount(server::Wood), iron = player("1").stock.amount(server::Iron);
+    const auto sent = send("[0,100,0,402,0]"); // food, iron, water, wood, money
+    EXPECT_EQ(player("1").stock.amount(server::Wood), wood - 402);
+    EXPECT_EQ(player("1").stock.amount(server::Iron), iron - 100);
+    const Value march = find(sent, Protocol::S_TROOP_MOVE);
+    EXPECT_EQ(march["state"].toInt(), 5);
+    EXPECT_FALSE(march.has("ammo"));
+    EXPECT_EQ(find(two->receive(), Protocol::S_WATCH)[0]["raidType"].toInt(), 5);
+    const Value seen =
+        find(one->ask(Protocol::C_SEE_TENT_ARMY, Value::object({{"mid", march["uid"]}})), Protocol::S_SEE_TENT_ARMY);
+    EXPECT_EQ(seen["res"]["wood"].toInt(), 321);
+
+    player("2").stock.accrue();
+    const auto before = player("2").stock.amount(server::Iron);
+    rt::Loop::get().advance(way * 1000.0);
+    EXPECT_GE(player("2").stock.amount(server::Iron), before + 80);
+    EXPECT_EQ(one->receive().back().body["state"].toInt(), 1);
+    rt::Loop::get().advance(way * 1000.0);
+    EXPECT_TRUE(server->world().marches.of("1").empty());
+}
+
+TEST_F(Allies, GiftsForEverybody)
+{
+    unite();
+    const auto list = [](Client& client) {
+        return find(client.ask(Protocol::C_GET_ALLIANCE_GIFT_List, json("{}")), Protocol::S_ALLIANCE_GIFT_LIST);
+    };
+    one->ask(Protocol::C_BUY_ITEM, json(R"({"id":1201,"num":1,"useNow":0})"));
+    EXPECT_EQ(find(two->receive(), Protocol::S_ALLIANCE_GIFT_NOTICE)["gid"].toInt(), 1);
+    EXPECT_EQ(find(two->ask(Protocol::C_ALLIANCE_INFO, uid()), Protocol::S_ALLIANCE_INFO)["legion"]["gift"].toInt(), 1);
+    const Value gift = list(*two)["list"][0];
+    EXPECT_EQ(gift["time"].toInt(), 86400);
+    EXPECT_EQ(gift["gift"]["item"][1]["num"].toInt(), 2);
+
+    const int had = player("2").items.count(1101);
+    const Value uid = Value::object({{"uid", gift["uid"]}});
+    EXPECT_EQ(find(two->ask(Protocol::C_CLAER_GIFT, uid), Protocol::S_ALLIANCE_GIFT_LIST)["clear"].size(), 0u);
+    EXPECT_EQ(find(two->ask(Protocol::C_OEPN_GIFT_BOX, uid), Protocol::S_ALLIANCE_GIFT_LIST)["gexp"].toInt(), 60);
+    EXPECT_EQ(player("2").items.count(1101), had + 2);
+    EXPECT_EQ(refusal(two->ask(Protocol::C_OEPN_GIFT_BOX, uid)), "not_found");
+    EXPECT_EQ(find(one->receive(), Protocol::S_ALLIANCE_GIFT_LIST)["glv"].toInt(), 1);
+    const auto opened = one->ask(Protocol::C_OEPN_GIFT_BOX, Value::object({{"uid", list(*one)["list"][0]["uid"]}}));
+    EXPECT_EQ(find(opened, Protocol::S_ALLIANCE_GIFT_LIST)["glv"].toInt(), 2);
+    EXPECT_EQ(find(opened, Protocol::S_ALLIANCE_GIFT_LIST)["gexp"].toInt(), 20);
+
+    one->ask(Protocol::C_BUY_ITEM, json(R"({"id":1201,"num":1,"useNow":0})"));
+    two->receive();
+    EXPECT_EQ(list(*two)["list"][1]["gift"]["item"][0]["num"].toInt(), 5); // of the new level
+    rt::Loop::get().advance(86'400'000.0);
+    EXPECT_EQ(list(*two)["list"][1]["status"].toInt(), 3);
+    EXPECT_EQ(find(two->ask(Protocol::C_CLAER_GIFT, json("{}")), Protocol::S_ALLIANCE_GIFT_LIST)["clear"].size(), 2u);
+}
+
 } // namespace

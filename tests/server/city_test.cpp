@@ -4,6 +4,7 @@
 #include "localserver/Counts.h"
 #include "localserver/Materials.h"
 #include "localserver/Player.h"
+#include "localserver/alliances/Membership.h"
 #include "localserver/Prices.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
@@ -336,8 +337,8 @@ TEST_F(City, EquipmentAndBuffsSpeedTheBuilders)
 TEST_F(City, AlliesHelp)
 {
     ask(Protocol::C_UPBUILD, R"({"id":14,"pos":102})");
-    EXPECT_EQ(refusal(ask(Protocol::C_QUEUE_ADD_HELP, R"({"id":102,"type":1})")), "condition_not_met");
-    player().profile().set("legion", "a1");
+    EXPECT_EQ(refusal(ask(Protocol::C_QUEUE_ADD_HELP, R"({"id":102,"type":1})")), "not_in_alliance");
+    server::membership::found(player(), {});
     EXPECT_EQ(
         answer(Protocol::C_QUEUE_ADD_HELP, R"({"id":102,"type":1})", Protocol::S_BUILD_DATA)["buildscd"][0]["isHelp"].toInt(), 1);
 }

@@ -3,6 +3,8 @@
 #include "Fixture.h"
 #include "localserver/Counts.h"
 #include "localserver/Player.h"
+#include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Membership.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/Deposits.h"
 #include "localserver/world/World.h"
@@ -398,8 +400,10 @@ TEST_F(Neighbours, AlliesReinforceAndRallyTogether)
     lowerShields();
     const Value who = Value::object({{"username", "2"}});
     EXPECT_EQ(refusal(client->ask(Protocol::C_MEMBER_HELP_INFO, who)), "not_in_alliance");
-    for (const char* uid : {"1", "2"})
-        player(uid).profile().set("legion", "a1");
+    server::membership::found(player("1"), {});
+    server::membership::enter(*server, *server->alliances().of("1"), "2");
+    client->receive();
+    other->receive();
     EXPECT_EQ(answer(Protocol::C_MEMBER_HELP_INFO, who, Protocol::S_MEMBER_HELP_INFO)["maxNum"].toInt(), 0);
     player("2").city.put({8, 10, 1});
     EXPECT_EQ(answer(Protocol::C_MEMBER_HELP_INFO, who, Protocol::S_MEMBER_HELP_INFO)["maxNum"].toInt(), 40);

@@ -6,6 +6,8 @@
 #include "localserver/Player.h"
 #include "localserver/Tables.h"
 #include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Gifts.h"
+#include "localserver/alliances/Helps.h"
 #include "localserver/world/Rallies.h"
 #include "localserver/world/World.h"
 
@@ -39,6 +41,7 @@ void welcome(Player& player, const Alliance& alliance)
         player.stock.addGold(kWelcomeGold);
     }
     player.send(Protocol::S_ALLIANCE_CREATE_JOIN_SUCCESS, Value::object({{"legion", info(player, alliance)}}));
+    helps::sendList(player);
     player.server.save(player);
 }
 
@@ -101,6 +104,7 @@ void enter(LocalServer& server, Alliance& alliance, const std::string& username)
     server.alliances().join(alliance, username, kLowestRank);
     server.alliances().tell(alliance, Protocol::S_ALLIANCE_MEMBER_LIST,
                             Value::object({{"member", Value::list({member(server, alliance, username)})}}), username);
+    announce(server, alliance, username);
     if (const Ref<Player> player = server.player(username))
         welcome(*player, alliance);
     redraw(server, username);
@@ -109,10 +113,12 @@ void enter(LocalServer& server, Alliance& alliance, const std::string& username)
 void leave(LocalServer& server, const std::string& username)
 {
     Alliance& alliance = *server.alliances().of(username);
+    helps::forget(server, alliance, username);
     // The leaver too, and before his record changes: without a rank he would not look at it any more.
     server.alliances().tell(alliance, Protocol::S_ALLIANCE_MEMBER_LIST,
                             Value::object({{"del_member", Value::object({{"username", username}})}}));
     server.alliances().part(alliance, username);
+    announce(server, alliance);
     release(server, username);
 }
 
@@ -142,6 +148,7 @@ void setRanks(LocalServer& server, Alliance& alliance, std::initializer_list<std
             server.save(*player);
         }
     countApplicants(server, alliance);
+    announce(server, alliance);
 }
 
 void apply(LocalServer& server, Alliance& alliance, const std::string& username)
@@ -201,6 +208,13 @@ void refresh(Player& player)
                                    Value::object({{"member", Value::list({member(player.server, *alliance, player.uid)})}}));
 }
 
+void announce(LocalServer& server, const Alliance& alliance, const std::string& except)
+{
+    for (const Ref<Player>& player : server.alliances().online(alliance))
+        if (player->uid != except)
+            player->send(Protocol::S_ALLIANCE_INFO, Value::object({{"legion", info(*player, alliance)}}));
+}
+
 Value info(const Player& reader, const Alliance& alliance)
 {
     LocalServer& server = reader.server;
@@ -214,7 +228,7 @@ Value info(const Player& reader, const Alliance& alliance)
                           {"notice", alliance.notice.empty() ? "..." : alliance.notice},
                           {"icon", server.tables().row("flag", alliance.flag)["icon"]},
                           {"langSet", alliance.language},
-                          {"gift", 0},
+                          {"gift", gifts::waiting(reader)},
                           {"applyCount", alliance.applicants.size()},
                           {"lSet", alliance.byApplication ? 1 : 0}});
 }

@@ -31,6 +31,9 @@ bool align(Player& player);
 /// Tells the other members of a new name or more power.
 void refresh(Player& player);
 
+/// Shows the members who are there how the alliance stands.
+void announce(LocalServer& server, const Alliance& alliance, const std::string& except = "");
+
 /// What the messages hold.
 Value info(const Player& reader, const Alliance& alliance);
 Value member(LocalServer& server, const Alliance& alliance, const std::string& username);

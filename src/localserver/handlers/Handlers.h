@@ -30,5 +30,6 @@ void rallyHandlers(HandlerTable& table);
 void profileHandlers(HandlerTable& table);
 void allianceHandlers(HandlerTable& table);
 void memberHandlers(HandlerTable& table);
+void aidHandlers(HandlerTable& table);
 
 } // namespace server

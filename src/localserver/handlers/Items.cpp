@@ -17,6 +17,7 @@
 #include "localserver/Rewards.h"
 #include "localserver/Tables.h"
 #include "localserver/Training.h"
+#include "localserver/alliances/Gifts.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/world/World.h"
 #include "runtime/data/Numbers.h"
@@ -278,8 +279,10 @@ void use(Player& player, const Value& request)
         return;
     if (owned)
         player.items.add(row["id"].toInt(), -count);
-    else
+    else {
         player.stock.payGold(price);
+        gifts::bought(player, price);
+    }
 }
 
 void buy(Player& player, const Value& request)
@@ -294,6 +297,7 @@ void buy(Player& player, const Value& request)
     else
         player.items.add(row["id"].toInt(), count);
     player.stock.payGold(price);
+    gifts::bought(player, price);
 }
 
 void checkName(Player& player, const Value& request)

@@ -5,6 +5,7 @@
 #include "localserver/LocalServer.h"
 #include "localserver/Player.h"
 #include "localserver/Refusal.h"
+#include "localserver/Reports.h"
 #include "localserver/Tables.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/world/Arrivals.h"
@@ -71,7 +72,7 @@ void callBack(Player& player, const Value& request)
     World& world = player.server.world();
     March* march = world.marches.find(request["mid"].toText());
     require(march && march->owner == player.uid && march->errand != Errand::Return, "not_found");
-    require(march->errand < Errand::GatherRally || march->errand == Errand::Reinforce || march->errand == Errand::FightHorde,
+    require(march->errand < Errand::Transport || march->errand == Errand::Reinforce || march->errand == Errand::FightHorde,
             "not_possible");
     arrivals::callBack(world, *march);
 }
@@ -81,6 +82,8 @@ void seeTroops(Player& player, const Value& request)
     World& world = player.server.world();
     const March* march = world.marches.find(request["mid"].toText());
     require(march, "not_found");
+    if (march->isCaravan)
+        return player.send(Protocol::S_SEE_TENT_ARMY, Value::object({{"res", reports::resources(march->cargo["res"])}}));
     Value body = Value::object({{"ammo", listOf(march->troops)}});
     const Ref<Player> owner = player.server.player(march->owner);
     if (const Value hero = owner && !march->hero.empty() ? heroes::find(*owner, march->hero) : Value(); !hero.isNull()) {

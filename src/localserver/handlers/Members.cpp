@@ -97,6 +97,7 @@ void changeNotice(Player& player, const Value& request)
     alliance.notice = rt::text::sub(request["notice"].toText(), 0, kLongestNotice);
     player.server.alliances().save(alliance);
     player.send(Protocol::S_ALLIANCE_NOTICE, Value::object());
+    membership::announce(player.server, alliance);
 }
 
 void changeJoining(Player& player, const Value& request)
@@ -104,6 +105,7 @@ void changeJoining(Player& player, const Value& request)
     Alliance& alliance = player.server.alliances().own(player, "alliance_joinmode");
     alliance.byApplication = request["lSet"].toInt() == 1;
     player.send(Protocol::S_CHANGEJOIN, Value::object());
+    membership::announce(player.server, alliance);
     if (!alliance.byApplication) // from now on nobody has to ask
         membership::strike(player.server, alliance, std::vector(alliance.applicants));
     player.server.alliances().save(alliance);

@@ -5,6 +5,7 @@
 #include "localserver/Player.h"
 #include "localserver/Refusal.h"
 #include "localserver/Tables.h"
+#include "localserver/alliances/Alliances.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/world/Dispatch.h"
 #include "localserver/world/Rallies.h"
@@ -25,7 +26,7 @@ void requireRally(Player& player, const Place& place, bool isBoss)
     World& world = player.server.world();
     const Thing thing = world.at(place);
     require(thing.kind == (isBoss ? EliteBoss : PlayerBase), "not_found");
-    require(player.profile()["legion"].toFlag(), "not_in_alliance");
+    require(player.server.alliances().of(player.uid), "not_in_alliance");
     require(rallySize(player) > 0, "condition_not_met");
     require(!rallies::isLeading(world, player.uid), "queue_full");
     if (const auto owner = world.owner(place); owner && !isBoss)
@@ -69,51 +70,57 @@ void start(Player& player, const Value& request)
     world.marches.prepare(player, std::move(march), seconds);
 }
 
+/// For how many strangers' troops a base has room. Residents have a radio of their own level.
+std::int64_t beds(const World& world, const Resident& host)
+{
+    if (const Ref<Player> player = world.server.player(host.username))
+        return static_cast<std::int64_t>(player->city.effect(kRadio, 1, true));
+    const Value& effects = world.server.tables().row("buildingsReward", kRadio);
+    return static_cast<std::int64_t>(numberAt(Tables::column(effects, "effect", host.level), 1));
+}
+
 /// Reinforcements that a player has room for, and those that are there or on their way.
 struct Room {
     std::int64_t most = 0, taken = 0;
 
-    Room(Player& host, Errand errand)
+    Room(World& world, const Resident& host, Errand errand)
     {
-        World& world = host.server.world();
-        const March* rally = errand == Errand::JoinRally ? rallies::of(world, host.uid) : nullptr;
-        most = errand == Errand::Reinforce ? static_cast<std::int64_t>(host.city.effect(kRadio, 1, true))
-               : rally                     ? rallySize(host)
-                                           : 0;
+        const March* rally = errand == Errand::JoinRally ? rallies::of(world, host.username) : nullptr;
+        most = errand == Errand::Reinforce ? beds(world, host) : rally ? rallySize(*world.server.player(host.username)) : 0;
         taken = rally ? countOf(rally->troops) : 0;
-        for (const March* march : world.marches.to(host.uid))
+        for (const March* march : world.marches.to(host.username))
             if (march->errand == errand)
                 taken += countOf(march->troops);
     }
     std::int64_t left() const { return std::max<std::int64_t>(0, most - taken); }
 };
 
-Ref<Player> ally(Player& player, const Value& request)
+/// A friend of the player: somebody else's base, or that of a resident.
+Resident ally(Player& player, const Value& request)
 {
-    const Ref<Player> other = player.server.player(request["username"].toText());
-    require(other && other->uid != player.uid, "not_possible");
-    require(player.profile()["legion"].toFlag() && other->profile()["legion"].equals(player.profile()["legion"]),
-            "not_in_alliance");
-    return other;
+    const auto other = player.server.world().resident(request["username"].toText());
+    require(other && other->username != player.uid, "not_possible");
+    require(player.server.world().areAllies(player.uid, other->username), "not_in_alliance");
+    return *other;
 }
 
 void getRoom(Player& player, const Value& request)
 {
-    const Ref<Player> host = ally(player, request);
-    const Room room(*host, Errand::Reinforce);
+    const Resident host = ally(player, request);
+    const Room room(player.server.world(), host, Errand::Reinforce);
     player.send(Protocol::S_MEMBER_HELP_INFO,
-                Value::object({{"username", host->uid}, {"maxNum", room.most}, {"curNum", std::min(room.taken, room.most)}}));
+                Value::object({{"username", host.username}, {"maxNum", room.most}, {"curNum", std::min(room.taken, room.most)}}));
 }
 
 void help(Player& player, const Value& request)
 {
-    const Ref<Player> host = ally(player, request);
+    const Resident host = ally(player, request);
     const auto errand = static_cast<Errand>(request["type"].toInt());
     require(errand == Errand::JoinRally || errand == Errand::Reinforce, "not_possible");
-    March march = dispatch::chosen(player, request, Room(*host, errand).left());
+    March march = dispatch::chosen(player, request, Room(player.server.world(), host, errand).left());
     march.errand = errand;
-    march.target = host->uid;
-    dispatch::send(player, std::move(march), Resident::of(*host).base);
+    march.target = host.username;
+    dispatch::send(player, std::move(march), host.base);
 }
 
 } // namespace

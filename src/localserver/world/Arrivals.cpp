@@ -4,6 +4,7 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/Player.h"
+#include "localserver/alliances/Caravans.h"
 #include "localserver/world/Battles.h"
 #include "localserver/world/Deposits.h"
 #include "localserver/world/Gathering.h"
@@ -49,6 +50,9 @@ void gather(World& world, March& march)
 void attack(World& world, March& march)
 {
     const int kind = world.at(march.to).kind;
+    const auto owner = world.owner(march.to);
+    if (owner && world.areAllies(march.owner, owner->username)) // they have become friends on the way
+        return world.marches.returnHome(march);
     if (kind == PlayerBase)
         battles::againstBase(world, march);
     else if (kind == Tent)
@@ -81,6 +85,7 @@ void reach(World& world, March& march)
     case Errand::Gather: return gather(world, march);
     case Errand::AttackPlayer: return attack(world, march);
     case Errand::FightHorde: return fightHorde(world, march);
+    case Errand::Transport: return caravans::arrive(world, march);
     case Errand::Reinforce: return reinforce(world, march);
     case Errand::JoinRally: return rallies::joined(world, march);
     case Errand::Rally:

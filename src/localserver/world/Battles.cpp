@@ -11,6 +11,8 @@
 #include "localserver/Player.h"
 #include "localserver/Reports.h"
 #include "localserver/Tables.h"
+#include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Gifts.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/Gathering.h"
 #include "localserver/world/World.h"
@@ -243,7 +245,7 @@ void settleHeroes(World& world, March& attacker, const Outcome& outcome, bool su
 void againstLocal(World& world, const Party& party)
 {
     March& attacker = party.leader;
-    const Resident owner = locals::at(attacker.to);
+    const Resident owner = world.resident(locals::nameAt(attacker.to)).value();
     Troops troops = locals::troops(world.server.tables(), owner.level), wounded;
     const bool looted = world.isLooted(attacker.to);
     if (looted) // those who were just beaten have few left
@@ -388,8 +390,10 @@ void againstBoss(World& world, const std::vector<March*>& marches)
     const double lost = std::min(world.left(place), strength / needed / 4);
     const bool fell = lost >= world.left(place) - 1e-9;
     const double share = fight(strength, needed).attackerLoss;
-    const auto gifts = numbers(row["alliance_gift"]);
-    const Value gift = fell && !gifts.empty() ? Value::list({Value::object({{"id", gifts[0]}})}) : Value::list();
+    const auto trophies = numbers(row["alliance_gift"]);
+    const Value gift = fell && !trophies.empty() ? Value::list({Value::object({{"id", trophies[0]}})}) : Value::list();
+    if (const Alliance* alliance = world.server.alliances().of(marches.front()->owner); alliance && !gift.empty())
+        gifts::give(world.server, *alliance, static_cast<int>(trophies[0]));
     world.use(place, lost);
     for (March* march : marches) {
         const Tally tally = suffer(march->troops, march->wounded, share);

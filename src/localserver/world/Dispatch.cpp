@@ -21,7 +21,9 @@ Place target(const Value& request)
 
 March chosen(Player& player, const Value& request, std::int64_t most)
 {
-    require(static_cast<int>(player.server.world().marches.of(player.uid).size()) < army::slots(player), "too_many_marches");
+    const auto out = player.server.world().marches.of(player.uid);
+    const auto armies = std::count_if(out.begin(), out.end(), [](const March* march) { return !march->isCaravan; });
+    require(armies < army::slots(player), "too_many_marches");
     March march;
     march.hero = request["heroId"].toText();
     const Value hero = march.hero.empty() ? Value() : heroes::find(player, march.hero);

@@ -60,6 +60,7 @@ Value March::saved() const
                           {"hero", hero},
                           {"target", target},
                           {"ofRally", ofRally},
+                          {"caravan", isCaravan},
                           {"total", total},
                           {"speed", speed},
                           {"cargo", cargo}});
@@ -81,6 +82,7 @@ March March::restored(const std::string& id, const Value& saved)
     march.hero = saved["hero"].toText();
     march.target = saved["target"].toText();
     march.ofRally = saved["ofRally"].toFlag();
+    march.isCaravan = saved["caravan"].toFlag();
     march.total = saved["total"].toNumber();
     march.speed = saved["speed"].toNumber();
     if (saved["cargo"].isObject())

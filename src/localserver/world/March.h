@@ -24,6 +24,7 @@ enum class Errand {
     AttackPlayer = 2,
     Camp = 3,
     Gather = 4,
+    Transport = 5,
     GatherRally = 6, ///< waits at home for allies
     JoinRally = 7,
     Reinforce = 8,
@@ -45,6 +46,7 @@ struct March {
     std::string hero;   ///< uid; empty without one
     std::string target; ///< user name of whom it goes to: to fight, to help or to join a rally
     bool ofRally = false;
+    bool isCaravan = false; ///< brings resources to an ally, without troops
     /// A gathering: units in all, and in a second.
     double total = 0, speed = 0;
     /// What it carries: lists `res`, `items` and `stuff` of numbers in pairs.

@@ -242,7 +242,7 @@ Value Marches::record(const March& march, bool whole) const
          {"total_time", std::max<std::int64_t>(1, seconds(march.end - march.start))},
          {"path", Value::object({{"fx", march.from.x}, {"fy", march.from.y}, {"tx", march.to.x}, {"ty", march.to.y}, {"tc", 1}})},
          {"isLegionBattle", march.ofRally ? 1 : 0}});
-    if (whole) {
+    if (whole && !march.isCaravan) {
         record.set("ammo", listOf(march.troops));
         record.set("heroId", march.hero);
     }

@@ -22,12 +22,14 @@ constexpr int kHallLevel = 5;                  // smaller bases are left alone
 constexpr std::int64_t kNotice = 120;          // seconds that a raid is on its way at least
 constexpr std::int64_t kLoad = 5000;           // what it carries off
 
-Place nearestLocal(const Place& base)
+/// Of somebody who is no friend.
+Place nearestLocal(const World& world, const std::string& victim, const Place& base)
 {
     for (int ring = 1; ring < Place::kSize; ++ring)
         for (int dx = -ring; dx <= ring; ++dx)
             for (int dy = -ring; dy <= ring; dy += std::abs(dx) == ring ? 1 : 2 * ring)
-                if (const Place place{base.x + dx, base.y + dy}; place.inside() && locals::placeOf(locals::nameAt(place)))
+                if (const Place place{base.x + dx, base.y + dy};
+                    place.inside() && locals::placeOf(locals::nameAt(place)) && !world.areAllies(victim, locals::nameAt(place)))
                     return place;
     return base;
 }
@@ -61,7 +63,7 @@ March& Raids::send(Player& victim, double might)
     March march;
     march.errand = Errand::AttackPlayer;
     march.to = Resident::of(victim).base;
-    march.from = nearestLocal(march.to);
+    march.from = nearestLocal(world_, victim.uid, march.to);
     march.owner = locals::nameAt(march.from);
     march.target = victim.uid;
     march.total = kLoad;

@@ -1,0 +1,114 @@
+#include "localserver/alliances/Caravans.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "localserver/LocalServer.h"
+#include "localserver/Player.h"
+#include "localserver/Refusal.h"
+#include "localserver/Rewards.h"
+#include "localserver/Tables.h"
+#include "localserver/alliances/Alliances.h"
+#include "localserver/world/Army.h"
+#include "localserver/world/World.h"
+
+namespace server::caravans {
+
+namespace {
+
+constexpr int kNetworkCentre = 12;
+constexpr double kRounding = 2;                      // units by which the client's sliders may be off
+constexpr std::int64_t kSoonest = 20, kLatest = 180; // seconds in which a resident's caravan is there
+
+/// What the first network centre allows.
+struct Terms {
+    double load = 0, tax = 0;
+
+    explicit Terms(const Player& player)
+    {
+        for (const Building& building : player.city.buildings())
+            if (building.id == kNetworkCentre && building.lv > 0) {
+                const Value& effect = Tables::column(player.tables.row("buildingsReward", kNetworkCentre), "effect", building.lv);
+                load = numberAt(effect, 1);
+                tax = std::clamp(numberAt(effect, 2), 0.0, 1.0);
+                return;
+            }
+    }
+};
+
+Place baseOf(const LocalServer& server, const std::string& username)
+{
+    return server.world().resident(username).value_or(Resident{}).base;
+}
+
+March made(const Load& load, double part)
+{
+    March march;
+    march.errand = Errand::Transport;
+    march.isCaravan = true;
+    for (std::size_t i = 0; i < load.size(); ++i)
+        march.load("res", static_cast<int>(i) + 1,
+                   static_cast<std::int64_t>(std::floor(static_cast<double>(load[i]) * part + 1e-6)));
+    return march;
+}
+
+void requireAlly(const Player& player, const std::string& ally)
+{
+    require(ally != player.uid && player.server.alliances().own(player).rankOf(ally) > 0, "not_possible");
+}
+
+} // namespace
+
+std::int64_t seconds(const Player& player, const std::string& ally)
+{
+    requireAlly(player, ally);
+    return army::marchSeconds(player, {}, Value(), baseOf(player.server, ally));
+}
+
+void send(Player& player, const std::string& ally, const Load& load)
+{
+    const std::int64_t way = seconds(player, ally);
+    const Terms terms(player);
+    Cost cost;
+    cost.amounts = load;
+    double sum = 0;
+    for (const std::int64_t amount : load) {
+        require(amount >= 0, "not_possible");
+        sum += static_cast<double>(amount);
+    }
+    require(sum > 0 && terms.tax < 1 && sum <= terms.load / (1 - terms.tax) + kRounding, "not_possible");
+    require(player.stock.covers(cost), "not_enough_resource");
+    player.stock.take(cost);
+    player.stock.report();
+    March march = made(load, 1 - terms.tax);
+    march.target = ally;
+    march.from = Resident::of(player).base;
+    march.to = baseOf(player.server, ally);
+    player.server.world().marches.send(player, std::move(march), way);
+}
+
+void send(LocalServer& server, const std::string& resident, Player& ally, const Load& load)
+{
+    March march = made(load, 1);
+    march.owner = resident;
+    march.target = ally.uid;
+    march.from = baseOf(server, resident);
+    march.to = Resident::of(ally).base;
+    const auto way = static_cast<std::int64_t>(distance(march.from, march.to));
+    Marches& marches = server.world().marches;
+    marches.begin(marches.named(ally, std::move(march)), std::clamp(way, kSoonest, kLatest));
+}
+
+void arrive(World& world, March& march)
+{
+    // A friend who has moved meanwhile gets nothing.
+    if (const Ref<Player> ally = world.server.player(march.target); ally && Resident::of(*ally).base == march.to) {
+        ally->stock.accrue();
+        reward::resources(*ally, march.cargo["res"]);
+        march.cargo = Value::object();
+    } else if (!ally)
+        march.cargo = Value::object();
+    world.marches.returnHome(march);
+}
+
+} // namespace server::caravans

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+
+#include "localserver/alliances/Alliance.h"
+
+namespace server {
+
+class LocalServer;
+class Player;
+
+/// Boxes that every member of an alliance gets at once, and opens for himself within a day.
+namespace gifts {
+
+/// One row of `allianceGift` for everybody.
+void give(LocalServer& server, const Alliance& alliance, int gift);
+/// A purchase brings a gift to the buyer's alliance; the more he paid, the better.
+void bought(Player& buyer, std::int64_t price);
+
+/// How many wait to be opened.
+int waiting(const Player& player);
+void sendList(Player& player);
+void open(Player& player, const std::string& uid);
+/// Throws one away, or all with an empty name. Those that wait to be opened stay.
+void clear(Player& player, const std::string& uid);
+
+} // namespace gifts
+} // namespace server
