@@ -29,6 +29,7 @@ class ChangeJoinScreen;
 class ChangeNoticeScreen;
 class DisbandScreen;
 class LeaveScreen;
+class NoAllianceScreen;
 
 namespace {
 
@@ -233,7 +234,12 @@ std::string AllianceManager::getAllianceIconPath(int icon)
 std::string AllianceManager::getGiftIcon(int icon) { return "assets/images/gifticon/level" + std::to_string(icon) + ".png"; }
 
 void AllianceManager::openHelpScreen() { ClosedScreen::open(UIType::ALLIANCE_HELP, $("Alliance")); }
-void AllianceManager::openNoAllianceWindow() { ClosedScreen::open(UIType::NO_ALLIANCE, $("Alliance")); }
+void AllianceManager::openNoAllianceWindow()
+{
+    _sceneManager.navManager->initNavigator(
+        {{UIType::NO_ALLIANCE,
+          {screen<NoAllianceScreen>(), true, {{"showSymbol", UIType::ALLIANCE_SYMBOL}, {"complete", NavManager::closeNav}}}}});
+}
 
 void AllianceManager::openHasAllianceWindow()
 {

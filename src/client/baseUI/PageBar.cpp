@@ -5,18 +5,25 @@
 #include "client/utils/DisplayUtil.h"
 
 namespace game {
+namespace {
+
+constexpr double kButton = 64;
+
+} // namespace
 
 void PageBar::made()
 {
     Container::made();
-    add(DisplayUtil::createRoundRect(0, 0, 640, HEIGHT, 0.8));
-    last_ = add(DisplayUtil::createPageBtn(170, 8, "last"));
+    add(DisplayUtil::createRoundRect(0, 0, 640, height_, 0.8));
+    last_ = add(DisplayUtil::createPageBtn(170, (height_ - kButton) / 2, "last"));
     last_->setName("lastPage");
     last_->onTriggered(this, [this](Event&) { turnTo(page_ - 1); });
-    next_ = add(DisplayUtil::createPageBtn(406, 8, "next"));
+    next_ = add(DisplayUtil::createPageBtn(406, (height_ - kButton) / 2, "next"));
     next_->setName("nextPage");
     next_->onTriggered(this, [this](Event&) { turnTo(page_ + 1); });
-    text_ = add(DisplayUtil::createLabel("", {.x = 234, .y = 24, .size = 24, .color = 0xFFFFFF, .align = Align::Center, .width = 172}));
+    label_ = add(DisplayUtil::createLabel(
+        "",
+        {.x = 234, .y = height_ / 2 - 16, .size = 24, .color = 0xFFFFFF, .align = Align::Center, .shrinks = true, .width = 172}));
     show();
 }
 
@@ -28,16 +35,23 @@ void PageBar::setTotal(int rows)
 
 void PageBar::turnTo(int page)
 {
-    page_ = page;
-    show();
+    setPage(page);
     turn_(page);
 }
+
+void PageBar::setPage(int page)
+{
+    page_ = page;
+    show();
+}
+
+std::string PageBar::text() const { return std::to_string(page_) + "/" + std::to_string(std::max(pages_, 1)); }
 
 void PageBar::show()
 {
     last_->setEnabled(page_ > 1);
     next_->setEnabled(page_ < pages_);
-    text_->setText(std::to_string(page_) + "/" + std::to_string(pages_));
+    label_->setText(text());
 }
 
 } // namespace game

@@ -24,6 +24,7 @@
 
 namespace game {
 
+class AllianceListScreen;
 class ClosedScreen;
 class ManageScreen;
 class MemberScreen;
@@ -61,7 +62,7 @@ std::vector<MenuRow> menuRows(const WarManager& wars)
         {"情报中心", "AllianceBattleLogScreen", &screen<ClosedScreen>(), "alliance/allianceBattleLogIcon"},
         {"联盟商店", "AllianceStoreScreen", &screen<ClosedScreen>(), "alliance/allianceStoreIcon"},
         {"Manage Alliance", UIType::ALLIANCE_MANAGE, &screen<ManageScreen>(), "alliance/a4"},
-        {"联盟列表", UIType::ALLIANCE_LIST, &screen<ClosedScreen>(), "alliance/a17"},
+        {"联盟列表", UIType::ALLIANCE_LIST, &screen<AllianceListScreen>(), "alliance/a17"},
     };
     rows.insert(rows.end(), std::begin(fixed), std::end(fixed));
     return rows;

@@ -1,6 +1,7 @@
 #include "client/game/alliance/RecommendBtn.h"
 
-#include "client/game/window/screens/ClosedScreen.h"
+#include "client/game/alliance/join/JoinAlliancePop.h"
+#include "runtime/controls/PopUpManager.h"
 #include "runtime/display/Image.h"
 
 namespace game {
@@ -11,6 +12,6 @@ void RecommendBtn::made()
     clip_->setFrameDuration(0, 2);
 }
 
-void RecommendBtn::trigger() { ClosedScreen::tell(); }
+void RecommendBtn::trigger() { PopUpManager::addPopUp(make<JoinAlliancePop>()); }
 
 } // namespace game

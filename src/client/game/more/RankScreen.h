@@ -2,10 +2,6 @@
 
 #include "client/core/BaseScreen.h"
 
-namespace rt {
-class TabBar;
-}
-
 namespace game {
 
 class RankContent;
@@ -22,11 +18,9 @@ protected:
 private:
     static constexpr int PERSONAL = 1, ALLIANCE = 2;
 
-    void createTabs();
-    void onTab();
+    void showTab(int index);
 
     int curSelectType_ = PERSONAL;
-    Ref<TabBar> tabs_;
     Ref<RankContent> personal_, alliance_;
 };
 

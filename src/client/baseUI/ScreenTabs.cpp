@@ -1,0 +1,45 @@
+#include "client/baseUI/ScreenTabs.h"
+
+#include <utility>
+
+#include "client/themes/Component.h"
+#include "client/utils/MapUIUtils.h"
+#include "runtime/controls/TabBar.h"
+
+namespace game {
+namespace {
+
+constexpr double kStrip = 8, kTabs = ScreenTabs::HEIGHT - 2 * kStrip;
+
+} // namespace
+
+ScreenTabs::ScreenTabs(std::vector<std::string> labels, std::function<void(int index)> choose)
+    : labels_(std::move(labels)), choose_(std::move(choose))
+{
+}
+
+void ScreenTabs::made()
+{
+    Container::made();
+    std::vector<Tab> tabs;
+    for (const std::string& label : labels_)
+        tabs.push_back({label, {}});
+    tabs_ = addNew<TabBar>();
+    tabs_->setTabStyleName(Component::BIG_TAB_ABR);
+    tabs_->setTabs(std::move(tabs));
+    tabs_->resize(640, kTabs);
+    tabs_->setY(kStrip);
+    tabs_->on("change", this, [this](Event&) { choose_(selectedIndex()); });
+    const auto strip = [this](const char* name, double y) {
+        const auto image = MapUIUtils::createImage(name, this);
+        image->setTouchable(false);
+        image->setY(y);
+    };
+    strip("tiao1", 0);
+    strip("tiao2", kStrip + kTabs);
+}
+
+int ScreenTabs::selectedIndex() const { return tabs_->selectedIndex(); }
+void ScreenTabs::setSelectedIndex(int index) { tabs_->setSelectedIndexQuietly(index); }
+
+} // namespace game

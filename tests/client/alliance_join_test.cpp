@@ -1,0 +1,189 @@
+#include "TownFixture.h"
+#include "client/Manager/AllianceManager.h"
+#include "client/game/alliance/NoAlliancePop.h"
+#include "client/game/alliance/RecommendBtn.h"
+#include "client/game/alliance/join/AllianceRow.h"
+#include "client/game/alliance/join/CreateSprite.h"
+#include "client/game/alliance/join/JoinAlliancePop.h"
+#include "client/game/datas/UIType.h"
+#include "client/gameData/RoleData.h"
+#include "runtime/controls/TextInput.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kTwoAlliances = R"("legions":[{"uid":"a1","name":"Wolves","sname":"WLF","leader":"Leo","power":1234567,"lSet":1},
+    {"uid":"a2","name":"Bears","sname":"BRS","leader":"Ann","power":5,"lSet":0}])";
+
+class JoinAlliance : public TownFixture {
+protected:
+    void SetUp() override
+    {
+        TownFixture::SetUp();
+        hall(5);
+        alliances = managers.allianceManager;
+    }
+    void TearDown() override
+    {
+        alliances = nullptr;
+        TownFixture::TearDown();
+    }
+    static void hall(int level)
+    {
+        receive(Protocol::S_BUILD_DATA, R"({"builds":[{"id":1,"pos":3,"lv":)" + std::to_string(level) + "}]}");
+    }
+    void open()
+    {
+        alliances->openNoAllianceWindow();
+        settle();
+    }
+    static void showPage(const std::string& total)
+    {
+        receive(Protocol::S_ALLIANCE_LIST, R"({"num":)" + total + "," + kTwoAlliances + "}");
+        run(40);
+    }
+    static DisplayObject* named(const char* name) { return App::stage->find(name); }
+    static void tapNamed(const char* name) { tap(named(name)); }
+    static bool enabled(const char* label) { return button(label, *App::stage)->enabled(); }
+    static void write(const char* field, const char* text)
+    {
+        auto* input = dynamic_cast<TextInput*>(named(field));
+        ASSERT_TRUE(input);
+        tap(input);
+        input->setText(text);
+    }
+
+    Ref<AllianceManager> alliances;
+};
+
+TEST_F(JoinAlliance, PagesFollowTheTotalAndASearchBeginsAnew)
+{
+    open();
+    EXPECT_EQ(taken(), Texts{R"(254 {"symbolId":1,"num":1,"size":10})"});
+    EXPECT_TRUE(reads("Page 99"));
+    tapNamed("nextPage");
+    EXPECT_TRUE(taken().empty());
+
+    showPage("23");
+    EXPECT_TRUE(reads("Page 1"));
+    EXPECT_TRUE(reads("[WLF]Wolves"));
+    EXPECT_TRUE(reads("1234567"));
+    tapNamed("nextPage");
+    tapNamed("nextPage");
+    EXPECT_EQ(taken(), (Texts{R"(254 {"symbolId":1,"num":2,"size":10})", R"(254 {"symbolId":1,"num":3,"size":10})"}));
+    EXPECT_TRUE(reads("Page 3"));
+    tapNamed("nextPage"); // there is none
+    EXPECT_TRUE(taken().empty());
+
+    write("allianceSearch", "Wol");
+    tapNamed("search");
+    EXPECT_EQ(taken(), Texts{R"(254 {"symbolId":1,"num":1,"size":10,"name":"Wol"})"});
+    showPage("15");
+    EXPECT_TRUE(reads("Page 1"));
+    tapNamed("nextPage"); // leaves the search
+    run(200);
+    tapNamed("clearSearch");
+    EXPECT_EQ(taken(), (Texts{R"(254 {"symbolId":1,"num":2,"size":10})", R"(254 {"symbolId":1,"num":2,"size":10})"}));
+}
+
+TEST_F(JoinAlliance, AnAllianceIsJoinedOrAppliedToAsItWants)
+{
+    useScreen(1080, 2400); // both rows are in sight
+    open();
+    showPage("2");
+    taken();
+    tap("申请加入");
+    tap("Join"); // the topmost: the row's, not the tab's
+    EXPECT_EQ(taken(), (Texts{R"(2543 {"uid":"a1"})", R"(235 {"uid":"a2"})"}));
+    receive(Protocol::S_ADD_APPLICATION_OK, "{}");
+    EXPECT_EQ(alert(), "申请成功");
+    PopUpManager::removeAllPopUps();
+
+    // Recommended ones, from the HUD: the window closes first.
+    navigator->removeAllScreens();
+    tap(first<RecommendBtn>());
+    EXPECT_EQ(taken(), Texts{R"(2540 {"symbolId":1})"});
+    receive(Protocol::S_ALLIANCE_LIST, R"({"legions":[]})");
+    EXPECT_TRUE(reads("当前没有可加入的联盟"));
+    showPage("2");
+    tap("申请加入");
+    EXPECT_EQ(taken(), Texts{R"(2543 {"uid":"a1"})"});
+    EXPECT_FALSE(first<JoinAlliancePop>());
+}
+
+TEST_F(JoinAlliance, TheFormFoundsWhatTheServerAccepts)
+{
+    alliances->activeBarType = UIType::ALLIANCE_CREATE;
+    alliances->symbolId = 3;
+    open();
+    EXPECT_TRUE(taken().empty());
+    write("alliance_name", "Two words");
+    write("alliance_tag", "WLF"); // which leaves the name
+    EXPECT_TRUE(taken().empty()) << "a name with a blank isn't sent";
+    EXPECT_EQ(alliances->allianceName, "Two words");
+    write("alliance_name", "Wolves");
+    dynamic_cast<TextInput*>(named("alliance_name"))->key(TextInput::Key::Return, false);
+    EXPECT_TRUE(dynamic_cast<TextInput*>(named("alliance_tag"))->hasFocus());
+    dynamic_cast<TextInput*>(named("alliance_tag"))->key(TextInput::Key::Return, false);
+    EXPECT_EQ(taken(), (Texts{R"(234 {"sname":"WLF"})", R"(233 {"name":"Wolves"})", R"(234 {"sname":"WLF"})"}));
+
+    receive(Protocol::S_ALLIANCE_NAME, R"({"n":1})");
+    receive(Protocol::S_ALLIANCE_TAG, R"({"n":0})");
+    EXPECT_FALSE(enabled("Create Alliance"));
+    receive(Protocol::S_ALLIANCE_TAG, R"({"n":1})");
+    EXPECT_TRUE(enabled("Create Alliance"));
+
+    // A choice on another screen builds the form anew, and what was typed is asked about again.
+    tapNamed("browseSymbol");
+    settle();
+    EXPECT_EQ(navigator->activeScreenID(), UIType::ALLIANCE_SYMBOL);
+    alliances->symbolId = 4;
+    navigator->activeScreen()->dispatchWith("complete");
+    settle();
+    EXPECT_EQ(taken(), (Texts{R"(233 {"name":"Wolves"})", R"(234 {"sname":"WLF"})"}));
+    EXPECT_FALSE(enabled("Create Alliance"));
+    receive(Protocol::S_ALLIANCE_NAME, R"({"n":1})");
+    receive(Protocol::S_ALLIANCE_TAG, R"({"n":1})");
+    tap("Create Alliance");
+    EXPECT_EQ(taken(), Texts{R"(231 {"name":"Wolves","sname":"WLF","symbolId":4,"languageId":1,"lSet":0})"});
+}
+
+TEST_F(JoinAlliance, ASmallMeetingHallCoversTheForm)
+{
+    const auto covered = [] { return reads("创建联盟需要会议室级别达到5级以上"); };
+    for (const int level : {4, 5}) {
+        hall(level);
+        alliances->activeBarType = UIType::ALLIANCE_CREATE;
+        open();
+        EXPECT_EQ(covered(), level < 5);
+        tap("Join");
+        EXPECT_FALSE(covered());
+        EXPECT_EQ(alliances->activeBarType, UIType::ALLIANCE_JOIN);
+        navigator->removeAllScreens();
+    }
+}
+
+TEST_F(JoinAlliance, BenefitsAreToldOnceAndNeverOnTheWayFromThem)
+{
+    App::stage->addNew<NoAlliancePop>();
+    alliances->needOpenAlliancePop = true;
+    tap("加入联盟");
+    settle();
+    EXPECT_EQ(navigator->activeScreenID(), UIType::NO_ALLIANCE);
+    EXPECT_FALSE(PopUpManager::topPopUp());
+    first<NoAlliancePop>()->removeFromParent(true);
+    navigator->removeAllScreens();
+
+    for (const bool told : {true, false}) {
+        game->mainUI->showAlliance();
+        settle();
+        EXPECT_EQ(first<NoAlliancePop>() != nullptr, told);
+        if (told)
+            tap("Close");
+        EXPECT_FALSE(first<NoAlliancePop>());
+        game->mainUI->showAlliance();
+    }
+}
+
+} // namespace
+} // namespace game
