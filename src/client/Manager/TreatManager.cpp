@@ -48,7 +48,6 @@ void TreatManager::initWoundedSoliders(const Value& list)
         woundedSoliders_[id] = unit;
     }
     clearSelectedCount();
-    setCostData();
     dispatchWith(UPDATE_WOUNDED_SOLIDERS, all());
 }
 
@@ -163,6 +162,7 @@ void TreatManager::clearSelectedCount()
 {
     for (const auto& [id, unit] : woundedSoliders_)
         unit->addedProp = 0;
+    setCostData();
 }
 
 int TreatManager::getQueueCount() const

@@ -10,6 +10,7 @@
 #include "localserver/Tables.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/world/Army.h"
+#include "runtime/data/Numbers.h"
 
 namespace server {
 
@@ -40,8 +41,8 @@ Cost costOf(const Player& player, const Value& units)
     }
     Cost cost;
     for (std::size_t i = 0; i < 5; ++i)
-        cost.amounts[i] = static_cast<std::int64_t>(std::floor(sums[i]));
-    cost.seconds = bonus::shorten(std::trunc(sums[5]), bonus::healSpeed(player));
+        cost.amounts[i] = static_cast<std::int64_t>(rt::num::whole(sums[i]));
+    cost.seconds = bonus::shorten(rt::num::whole(sums[5]), bonus::healSpeed(player));
     return cost;
 }
 
@@ -118,17 +119,19 @@ void done(Player& player, const Value& request)
         player.state.remove("healing");
     }
     player.jobs.report(Job::Heal);
+    if (!player.jobs.running(Job::Heal))
+        sendWounded(player); // an open panel sees who is still waiting
 }
 
 void cancel(Player& player, const Value& request)
 {
     require(player.jobs.isNamedBy(Job::Heal, request), "not_possible");
     player.stock.add(player.jobs.paid(Job::Heal));
+    player.stock.report();
     player.jobs.end(Job::Heal);
     player.jobs.reportCancelled(Job::Heal);
     takeWounded(player, player.state["healing"], 1);
     player.state.remove("healing");
-    player.stock.report();
 }
 
 } // namespace

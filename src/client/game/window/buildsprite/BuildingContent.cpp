@@ -8,6 +8,7 @@
 #include "client/game/city/buildingContent/BodyLabContent.h"
 #include "client/game/city/buildingContent/Wall.h"
 #include "client/game/city/buildingContent/Watch.h"
+#include "client/game/clinic/TreatContent.h"
 #include "client/game/hero/captive/PrisonContent.h"
 #include "client/game/warRoom/WarRoom.h"
 #include "client/game/window/buildsprite/CommonContent.h"
@@ -41,6 +42,7 @@ Ref<BuildingContent> BuildingContent::factory(int buildingID, int level, Buildin
     case BuildingID::keYanShiYanShi: return make<Academy>(parent);
     case BuildingID::weiQiang: return make<Wall>(parent);
     case BuildingID::gongchengtai: return make<Ammo>(parent);
+    case BuildingID::weiShengZhan: return make<TreatContent>(parent);
     case BuildingID::qiuLong: return make<PrisonContent>(parent);
     case BuildingID::rentishiyanshi: return make<BodyLabContent>(parent);
     case BuildingID::liaoWangTa: return make<Watch>(parent);
@@ -68,10 +70,14 @@ void BuildingContent::addList(double top, Value rows, List::RowView content)
 
 void BuildingContent::addButton(const char* key, int color, int place, int count, const ButtonListener& listener)
 {
-    const auto button = DisplayUtil::createBtn1($(key), this, listener, color);
-    button->resize(kButtonWidth, kButtonHeight);
-    button->moveTo(kWidth * (place + 0.5) / count - kButtonWidth / 2,
-                   BuildingInfoScreen::contentHeight - FOOT + (FOOT - kButtonHeight) / 2);
+    placeButton(*DisplayUtil::createBtn1($(key), this, listener, color), place, count);
+}
+
+void BuildingContent::placeButton(Button& button, int place, int count)
+{
+    button.resize(kButtonWidth, kButtonHeight);
+    button.moveTo(kWidth * (place + 0.5) / count - kButtonWidth / 2,
+                  BuildingInfoScreen::contentHeight - FOOT + (FOOT - kButtonHeight) / 2);
 }
 
 } // namespace game

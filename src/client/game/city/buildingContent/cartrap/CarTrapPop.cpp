@@ -1,16 +1,11 @@
 #include "client/game/city/buildingContent/cartrap/CarTrapPop.h"
 
 #include "client/App.h"
-#include "client/baseUI/TileBackground.h"
-#include "client/game/city/buildingContent/cartrap/ArmyFigures.h"
 #include "client/game/city/buildingContent/cartrap/DisbandContents.h"
 #include "client/game/city/buildingContent/cartrap/ProduceContent.h"
 #include "client/game/newbie/FirstGuideManager.h"
 #include "client/themes/Component.h"
-#include "client/themes/Ink.h"
-#include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
-#include "runtime/controls/PopUpManager.h"
 #include "runtime/controls/TabBar.h"
 #include "runtime/core/Loop.h"
 #include "runtime/display/Stage.h"
@@ -18,24 +13,18 @@
 namespace game {
 namespace {
 
-constexpr double kWidth = 640, kHeight = 840, kHead = 66, kTabHeight = 60;
+constexpr double kTabHeight = 60;
 
 } // namespace
 
-CarTrapPop::CarTrapPop(Ref<ArmyItem> item) : item_(std::move(item)) { setScale(App::getScaleX()); }
-
-void CarTrapPop::initialize()
+void CarTrapPop::initUI()
 {
-    LayoutGroup::initialize();
-    resize(kWidth, kHeight);
-    addFrame();
-    addNew<ArmyFigures>(item_)->setY(kHead);
     tabs_ = addNew<TabBar>();
     tabs_->setTabStyleName(Component::BIG_TAB_ABR);
     tabs_->setTabs(item_->mainType == ArmyItem::UNIT ? std::vector<Tab>{{$("train"), {}}, {$("dismiss"), {}}}
                                                      : std::vector<Tab>{{$("produce"), {}}, {$("destory"), {}}});
-    tabs_->resize(kWidth, kTabHeight);
-    tabs_->setY(kHead + ArmyFigures::HEIGHT);
+    tabs_->resize(WIDTH, kTabHeight);
+    tabs_->setY(contentY());
     tabs_->on("change", this, &CarTrapPop::showTab);
     produce_ = addNew<ProduceContent>(item_, this);
     disband_ = addNew<DisbandContents>(item_, this);
@@ -43,23 +32,6 @@ void CarTrapPop::initialize()
         tab->setY(tabs_->y() + kTabHeight + 10);
     showTab();
     Loop::get().after(1, this, [this] { leadGuideOn(); }); // by then it stands in its place
-}
-
-void CarTrapPop::addFrame()
-{
-    addNew<TileBackground>(kHeight, TileBackground::TYPE_1);
-    add(DisplayUtil::createLabel(item_->name, {.x = 70,
-                                               .y = 8,
-                                               .size = 24,
-                                               .color = ink::BRIGHT,
-                                               .bold = true,
-                                               .align = Align::Center,
-                                               .shrinks = true,
-                                               .width = kWidth - 140}));
-    const auto close = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn"));
-    close->setName("close");
-    close->setX(kWidth - close->width());
-    close->onTriggered(this, &CarTrapPop::closePop);
 }
 
 void CarTrapPop::showTab()
@@ -75,7 +47,5 @@ void CarTrapPop::leadGuideOn()
     if (produce_->_produceBtn && FirstGuideManager::isFirst("bullet") && guide.isAt(20, 2))
         guide.goNext(produce_->_produceBtn->bounds(App::stage.get()));
 }
-
-void CarTrapPop::closePop() { PopUpManager::removePopUp(this, true); }
 
 } // namespace game

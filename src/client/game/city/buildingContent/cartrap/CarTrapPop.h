@@ -1,8 +1,6 @@
 #pragma once
 
-#include "client/Using.h"
-#include "client/game/city/buildingContent/cartrap/ArmyItem.h"
-#include "runtime/controls/Layout.h"
+#include "client/game/city/buildingContent/cartrap/ArmyPop.h"
 
 namespace rt {
 class TabBar;
@@ -14,21 +12,17 @@ class DisbandContents;
 class ProduceContent;
 
 /// Makes more of a type of troops or traps, or gives some of it up.
-class CarTrapPop : public LayoutGroup {
+class CarTrapPop : public ArmyPop {
 public:
-    explicit CarTrapPop(Ref<ArmyItem> item);
-
-    void closePop();
+    using ArmyPop::ArmyPop;
 
 protected:
-    void initialize() override;
+    void initUI() override;
 
 private:
-    void addFrame();
     void showTab();
     void leadGuideOn();
 
-    const Ref<ArmyItem> item_;
     Ref<TabBar> tabs_;
     Ref<ProduceContent> produce_;
     Ref<DisbandContents> disband_;
