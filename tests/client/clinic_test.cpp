@@ -113,8 +113,11 @@ protected:
     }
     Ref<TreatContent> openPanel()
     {
+        App::sAssets->enqueue({"atlas/clinic"});
+        App::sAssets->loadQueue({});
+        settle();
         BuildingInfoScreen::contentHeight = 684;
-        const auto panel = App::stage->addNew<TreatContent>(nullptr);
+        const auto panel = PopUpManager::root()->addNew<TreatContent>(nullptr);
         run(200);
         taken();
         return panel;
@@ -123,10 +126,10 @@ protected:
 };
 
 const char* const kPoor = R"({"builds":{"3":{"id":7,"pos":3,"lv":1}},"wounded":{"101":30,"102":44,"203":60},
-    "stock":{"food":900,"water":900,"wood":800,"iron":700,"money":10,"gold":5000}})";
+    "stock":{"food":900,"water":900,"wood":800,"iron":700,"money":10},"player":{"diamond":5000}})";
 const char* const kRich = R"({"builds":{"3":{"id":7,"pos":3,"lv":3},"4":{"id":7,"pos":4,"lv":8}},
     "wounded":{"101":33,"102":77,"203":61,"304":19,"404":250},
-    "stock":{"food":9000000,"water":9000000,"wood":9000000,"iron":9000000,"money":9000000,"gold":900000},
+    "stock":{"food":9000000,"water":9000000,"wood":9000000,"iron":9000000,"money":9000000},"player":{"diamond":900000},
     "hero":{"uid":"h","type":0,"lv":23,"equips":[{"eid":7,"pos":1,"qlv":4,"pop":[[30,0.07]]}]}})";
 
 TEST_F(Clinic, TheServerHealsWhatCanBeChosenAtTheSamePrice)
@@ -166,9 +169,7 @@ TEST_F(Clinic, ThePanelSendsTheChoiceAndCoversItselfWhileARepairRuns)
 {
     know(kRich);
     const auto panel = openPanel();
-    const auto enabled = [&] {
-        return std::pair(first<HealAllBtn>()->isEnabled(), button("Instant heal", *panel)->isEnabled());
-    };
+    const auto enabled = [&] { return std::pair(first<HealAllBtn>()->enabled(), button("Instant heal", *panel)->enabled()); };
     EXPECT_EQ(enabled(), std::pair(false, false));
     tap("Queue All");
     EXPECT_EQ(enabled(), std::pair(true, true));

@@ -6,6 +6,7 @@
 #include "client/Manager/QueueManager.h"
 #include "client/Manager/TreatManager.h"
 #include "client/baseUI/PriceButton.h"
+#include "client/baseUI/TipBox.h"
 #include "client/core/SceneManager.h"
 #include "client/game/clinic/HealAllBtn.h"
 #include "client/game/clinic/TreatCDBar.h"
@@ -79,7 +80,9 @@ void TreatContent::createColumn()
     list_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     list_->setLayoutWidth(kWidth);
     list_->setRowStyleName(Component::NO_EX_LIST_ITEMRENDERER);
-    list_->setLayout(Layout::tiled(0, 10, 10));
+    Layout tiles = Layout::tiled(0, 10, 10);
+    tiles.align = Align::Center;
+    list_->setLayout(tiles);
     list_->setRowContent([](const Value& unit) { return make<TreatListItemForSolider>(unit.native<BulletVO>()); });
     list_->on("change", this, &TreatContent::openSelected);
     information_ = createInformation(column_);
@@ -223,8 +226,8 @@ void TreatContent::showMask(Cover cover)
     mask_->setY(cover == Cover::Operation ? columnY() : 0);
     const double height = BuildingInfoScreen::contentHeight - mask_->y();
     mask_->addNew<Quad>(kWidth, height, 0x000000)->setAlpha(0.75);
-    mask_->add(DisplayUtil::createLabel($("提示:升级维修站,可容纳更多的破损战车"),
-                                        {.x = 20, .y = 20, .align = Align::Center, .wordWrap = true, .width = kWidth - 40}));
+    const auto tip = mask_->addNew<TipBox>($("提示:升级维修站,可容纳更多的破损战车"));
+    tip->moveTo((kWidth - tip->width()) / 2, 6);
     const auto text = mask_->add(DisplayUtil::createLabel(
         cover == Cover::Operation ? $("In operation") : $("No Wounded Survivor"), {.x = 20,
                                                                                    .size = 40,

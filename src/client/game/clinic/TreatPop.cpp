@@ -59,12 +59,12 @@ void TreatPop::initUI()
     number_->moveTo(kEdge, y += 60);
     number_->on("change", this, &TreatPop::refresh);
     time_ = add(DisplayUtil::createLabel(
-        "", {.y = y += 68, .size = type::MEDIUM, .color = ink::BRIGHT, .align = Align::Center, .width = WIDTH}));
-    createCosts(y += 34);
+        "", {.y = y += 76, .size = type::MEDIUM, .color = ink::BRIGHT, .align = Align::Center, .width = WIDTH}));
+    createCosts(y += 42);
     add_ = DisplayUtil::createBtn1($("添加到队列"), this, {this, &TreatPop::addToQueue}, DisplayUtil::BUTTON_GREEN);
     add_->setName("add");
     add_->resize(240, 60);
-    add_->moveTo((WIDTH - 240) / 2, y + 72);
+    add_->moveTo((WIDTH - 240) / 2, y + 78);
     refresh();
 }
 
