@@ -174,6 +174,26 @@ TEST_F(Production, OrdersAreCheckedBeforeTheyGoOut)
     press("Instand Produce");
     EXPECT_TRUE(reads("已经存在城防队列"));
     EXPECT_EQ(taken(), Texts{});
+
+    // Traps lead straight to the store.
+    receive(Protocol::S_UPDATE_TRAP_CD, R"({"trapcd":[]})");
+    managers.roleManager->setOil(0);
+    open(item(ArmyItem::TRAP, 1));
+    press("Instand Produce");
+    EXPECT_FALSE(PopUpManager::topPopUp());
+    EXPECT_FALSE(navigator->activeScreenID().empty());
+    EXPECT_EQ(taken(), Texts{});
+}
+
+TEST_F(Production, WhatIsCancelledIsPaidBack)
+{
+    const auto player = know(json(kPlain));
+    const auto iron = player->stock.amount(server::Iron);
+    EXPECT_EQ(ask(*player, Protocol::C_PRODUCE_TRAP, json(R"({"id":1,"num":3})")), "");
+    EXPECT_LT(player->stock.amount(server::Iron), iron);
+    EXPECT_EQ(ask(*player, Protocol::C_CANCLE_TRAP, json(R"({"id":1})")), "");
+    EXPECT_EQ(player->stock.amount(server::Iron), iron);
+    EXPECT_NE(ask(*player, Protocol::C_CANCLE_TRAP, json(R"({"id":1})")), "");
 }
 
 TEST_F(Production, WhatIsGivenUpIsAskedFirstAndOwned)
