@@ -9,6 +9,7 @@ namespace game {
 void RecommendBtn::made()
 {
     AnimatedBtn::made();
+    setName("recommend");
     clip_->setFrameDuration(0, 2);
 }
 
