@@ -1,4 +1,5 @@
 #include "TownFixture.h"
+#include "client/Manager/AllianceManager.h"
 #include "client/core/TimeSync.h"
 #include "client/game/bulletin/TrottingHorseLamp.h"
 #include "client/game/datas/UIType.h"
@@ -91,6 +92,7 @@ TEST_F(Hud, EachStateHasItsBands)
 
 TEST_F(Hud, ASecondPressClosesWhatTheFirstOpened)
 {
+    managers.allianceManager->hasOpenAlliancePop = true; // its window covers the HUD the first time
     const std::pair<const char*, const char*> buttons[] = {
         {"task", UIType::QUEST}, {"item", UIType::ITEM}, {"alliance", UIType::NO_ALLIANCE}, {"mail", UIType::MAIL_LIST}};
     for (const auto& [name, id] : buttons) {
