@@ -7,12 +7,16 @@
 #include "client/game/alliance/join/JoinAlliancePop.h"
 #include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"
+#include "localserver/LocalServer.h"
+#include "localserver/Player.h"
+#include "localserver/Refusal.h"
 #include "runtime/controls/TextInput.h"
 
 namespace game {
 namespace {
 
-constexpr const char* kTwoAlliances = R"("legions":[{"uid":"a1","name":"Wolves","sname":"WLF","leader":"Leo","power":1234567,"lSet":1},
+constexpr const char* kTwoAlliances =
+    R"("legions":[{"uid":"a1","name":"Wolves","sname":"WLF","leader":"Leo","power":1234567,"lSet":1},
     {"uid":"a2","name":"Bears","sname":"BRS","leader":"Ann","power":5,"lSet":0}])";
 
 class JoinAlliance : public TownFixture {
@@ -148,19 +152,34 @@ TEST_F(JoinAlliance, TheFormFoundsWhatTheServerAccepts)
     EXPECT_EQ(taken(), Texts{R"(231 {"name":"Wolves","sname":"WLF","symbolId":4,"languageId":1,"lSet":0})"});
 }
 
-TEST_F(JoinAlliance, ASmallMeetingHallCoversTheForm)
+TEST_F(JoinAlliance, TheFormIsCoveredWhileTheServerRefuses)
 {
+    const auto server = server::LocalServer::start({.application = contentDir(), .raids = false});
+    ASSERT_TRUE(server);
+    const Ref<server::Player> player = server->enter("me");
+    const auto founds = [&] {
+        try {
+            server->handlers().find(Protocol::C_CREATE_ALLIANCE)(
+                *player, Value::object({{"name", "Wolves"}, {"sname", "WLF"}, {"symbolId", 1}, {"languageId", 1}, {"lSet", 0}}));
+            return true;
+        } catch (const server::Refusal&) {
+            return false;
+        }
+    };
     const auto covered = [] { return reads("创建联盟需要会议室级别达到5级以上"); };
     for (const int level : {4, 5}) {
         hall(level);
+        player->city.put({3, server::MeetingHall, level});
         alliances->activeBarType = UIType::ALLIANCE_CREATE;
         open();
         EXPECT_EQ(covered(), level < 5);
+        EXPECT_EQ(founds(), !covered());
         tap("Join");
         EXPECT_FALSE(covered());
         EXPECT_EQ(alliances->activeBarType, UIType::ALLIANCE_JOIN);
         navigator->removeAllScreens();
     }
+    server->dispose();
 }
 
 TEST_F(JoinAlliance, BenefitsAreToldOnceAndNeverOnTheWayFromThem)
