@@ -39,7 +39,7 @@ void JobBar::made()
         add(DisplayUtil::createLabel(name,
                                      {.x = kBarX, .y = 12, .size = 22, .color = 0xFFFFFF, .shrinks = true, .width = kBarWidth}));
     bar_ = addNew<LabelBar>(kBarWidth, 20);
-    bar_->moveTo(kBarX, name.empty() ? 28 : 48);
+    bar_->moveTo(kBarX, name.empty() ? 34 : 48);
     action_ = DisplayUtil::createBtn1("", this, {this, &JobBar::act}, DisplayUtil::BUTTON_GREEN, {}, {}, 20);
     action_->resize(kButtonWidth, kButtonHeight);
     action_->moveTo(640 - kButtonWidth - 12, (HEIGHT - kButtonHeight) / 2);
