@@ -219,6 +219,8 @@ void TreatContent::showMask(Cover cover)
     covered_ = cover;
     if (mask_)
         std::exchange(mask_, nullptr)->removeFromParent(true);
+    column_->setVisible(cover != Cover::Empty);
+    cost_->setVisible(cover != Cover::Empty);
     information_->setVisible(cover == Cover::None && model().woundedSoliderCount() > 0);
     if (cover == Cover::None)
         return;
