@@ -14,7 +14,6 @@
 #include "client/game/Game.h"
 #include "client/game/alliance/AlliancePower.h"
 #include "client/game/datas/UIType.h"
-#include "client/game/window/screens/ClosedScreen.h"
 #include "client/gameData/RoleData.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
@@ -28,6 +27,7 @@ class AppliacationScreen;
 class ChangeJoinScreen;
 class ChangeNoticeScreen;
 class DisbandScreen;
+class HelpScreen;
 class LeaveScreen;
 class NoAllianceScreen;
 
@@ -233,7 +233,8 @@ std::string AllianceManager::getAllianceIconPath(int icon)
 }
 std::string AllianceManager::getGiftIcon(int icon) { return "assets/images/gifticon/level" + std::to_string(icon) + ".png"; }
 
-void AllianceManager::openHelpScreen() { ClosedScreen::open(UIType::ALLIANCE_HELP, $("Alliance")); }
+void AllianceManager::openHelpScreen() { _sceneManager.navManager->showScreen(screen<HelpScreen>(), UIType::ALLIANCE_HELP); }
+
 void AllianceManager::openNoAllianceWindow()
 {
     _sceneManager.navManager->initNavigator(

@@ -26,6 +26,8 @@ namespace game {
 
 class AllianceListScreen;
 class ClosedScreen;
+class GiftScreen;
+class HelpScreen;
 class ManageScreen;
 class MemberScreen;
 
@@ -56,7 +58,7 @@ std::vector<MenuRow> menuRows(const WarManager& wars)
         rows.push_back({nullptr, UIType::ALLIANCE_WAR, &screen<ClosedScreen>(), "alliance/fangyu", WarManager::DEF});
     const MenuRow fixed[] = {
         {"Members", UIType::ALLIANCE_MEMBER, &screen<MemberScreen>(), "alliance/a5"},
-        {"Alliance Help", UIType::ALLIANCE_HELP, &screen<ClosedScreen>(), "alliance/a6"},
+        {"Alliance Help", UIType::ALLIANCE_HELP, &screen<HelpScreen>(), "alliance/a6"},
         {"联盟战争", UIType::ALLIANCE_WAR, &screen<ClosedScreen>(), "alliance/a8"},
         {"增援", UIType::ALLIANCE_SUPPORT, &screen<MemberScreen>(), "alliance/a7"},
         {"情报中心", "AllianceBattleLogScreen", &screen<ClosedScreen>(), "alliance/allianceBattleLogIcon"},
@@ -133,7 +135,7 @@ void AllianceInfoScreen::createGiftButton()
 {
     const auto gift = MapUIUtils::createButtonBySkinLink(
         "alliance/gift_up", "alliance/gift_down",
-        {this, [this](Event&) { _sceneManager.navManager->showScreen(screen<ClosedScreen>(), UIType::ALLIANCE_GIFT); }}, this, "",
+        {this, [this](Event&) { _sceneManager.navManager->showScreen(screen<GiftScreen>(), UIType::ALLIANCE_GIFT); }}, this, "",
         "common");
     gift->setName("gift");
     gift->moveTo(kGiftX, kTop);

@@ -3,22 +3,19 @@
 #include <algorithm>
 
 #include "client/baseUI/Icon.h"
+#include "client/baseUI/SliderField.h"
 #include "client/game/datas/BulletType.h"
-#include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
-#include "runtime/controls/ProgressBar.h"
-#include "runtime/controls/TextInput.h"
-#include "runtime/data/Numbers.h"
 
 namespace game {
 namespace {
 
 constexpr double kTextX = 138, kRight = 620, kChoiceY = 68;
-constexpr double kFieldWidth = 110, kFieldHeight = 52, kPicture = 84;
+constexpr double kPicture = 84;
 constexpr std::uint32_t kNameColor = 0xFFD24A;
 
 } // namespace
@@ -52,46 +49,12 @@ void DSListItem::createTexts()
 
 void DSListItem::createChoice()
 {
-    slider_ = addNew<Slider>();
-    slider_->setRange(0, limit_);
-    slider_->setStep(1);
-    slider_->setLayoutWidth(kRight - kTextX - kFieldWidth - 20);
-    slider_->moveTo(kTextX, kChoiceY + 8);
-    slider_->on("change", this, &DSListItem::onSlider);
-
-    field_ = addNew<TextInput>();
-    field_->addStyleName(Component::CUSTOM_MAIL_INPUT);
-    field_->resize(kFieldWidth, kFieldHeight);
-    field_->moveTo(kRight - kFieldWidth, kChoiceY);
-    field_->setRestrict("0-9");
-    field_->setMaxChars(5);
-    field_->setNumeric(true);
-    field_->setReturnKey(ReturnKey::Done);
-    field_->setTextQuietly("0");
-    field_->on("change", this, &DSListItem::onText);
-    field_->on("enter", this, [this](Event&) { field_->clearFocus(); });
+    choice_ = addNew<SliderField>(kRight - kTextX, limit_, 5);
+    choice_->moveTo(kTextX, kChoiceY);
+    choice_->on("change", this, [this](Event&) { dispatchWith("change", Value::object({{"vo", Value(data)}, {"num", num()}})); });
 }
 
-int DSListItem::num() const { return static_cast<int>(slider_->value()); }
-
-void DSListItem::setNum(int num)
-{
-    slider_->setValueQuietly(std::clamp(num, 0, limit_));
-    field_->setTextQuietly(std::to_string(this->num()));
-}
-
-void DSListItem::onSlider()
-{
-    field_->setTextQuietly(std::to_string(num()));
-    announce();
-}
-
-void DSListItem::onText()
-{
-    setNum(num::parseDigits(field_->text()));
-    announce();
-}
-
-void DSListItem::announce() { dispatchWith("change", Value::object({{"vo", Value(data)}, {"num", num()}})); }
+int DSListItem::num() const { return choice_->num(); }
+void DSListItem::setNum(int num) { choice_->setNum(num); }
 
 } // namespace game

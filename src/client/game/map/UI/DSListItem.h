@@ -4,12 +4,9 @@
 #include "client/vo/BulletVO.h"
 #include "runtime/display/Container.h"
 
-namespace rt {
-class Slider;
-class TextInput;
-} // namespace rt
-
 namespace game {
+
+class SliderField;
 
 /// One kind of troops, and how many of it march. "change" comes with `{vo, num}` when the player changes that.
 class DSListItem : public Container {
@@ -30,13 +27,9 @@ protected:
 private:
     void createTexts();
     void createChoice();
-    void onSlider();
-    void onText();
-    void announce();
 
     int limit_;
-    Ref<Slider> slider_;
-    Ref<TextInput> field_;
+    Ref<SliderField> choice_;
 };
 
 } // namespace game

@@ -6,6 +6,8 @@
 #include "client/game/city/buildingContent/Academy.h"
 #include "client/game/city/buildingContent/Ammo.h"
 #include "client/game/city/buildingContent/BodyLabContent.h"
+#include "client/game/city/buildingContent/NetworkContentInAlliance.h"
+#include "client/game/city/buildingContent/NetworkContentNoAlliance.h"
 #include "client/game/city/buildingContent/Wall.h"
 #include "client/game/city/buildingContent/Watch.h"
 #include "client/game/clinic/TreatContent.h"
@@ -16,6 +18,7 @@
 #include "client/game/window/buildsprite/Storage.h"
 #include "client/game/window/buildsprite/Survivor.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
+#include "client/gameData/RoleData.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 
@@ -45,6 +48,10 @@ Ref<BuildingContent> BuildingContent::factory(int buildingID, int level, Buildin
     case BuildingID::weiShengZhan: return make<TreatContent>(parent);
     case BuildingID::qiuLong: return make<PrisonContent>(parent);
     case BuildingID::rentishiyanshi: return make<BodyLabContent>(parent);
+    case BuildingID::wangLuoZhongXin:
+        if (RoleData::allianceId.empty())
+            return make<NetworkContentNoAlliance>(parent);
+        return make<NetworkContentInAlliance>(parent);
     case BuildingID::liaoWangTa: return make<Watch>(parent);
     default: return make<CommonContent>(parent);
     }
@@ -68,9 +75,11 @@ void BuildingContent::addList(double top, Value rows, List::RowView content)
     list->setDataProvider(std::move(rows));
 }
 
-void BuildingContent::addButton(const char* key, int color, int place, int count, const ButtonListener& listener)
+Ref<Button> BuildingContent::addButton(const char* key, int color, int place, int count, const ButtonListener& listener)
 {
-    placeButton(*DisplayUtil::createBtn1($(key), this, listener, color), place, count);
+    const auto button = DisplayUtil::createBtn1($(key), this, listener, color);
+    placeButton(*button, place, count);
+    return button;
 }
 
 void BuildingContent::placeButton(Button& button, int place, int count)

@@ -21,7 +21,7 @@ protected:
     void made() override;
     static constexpr double FOOT = 80; ///< height of the strip for buttons
     /// A button at the foot of the panel, in one of `count` equal places.
-    void addButton(const char* key, int color, int place, int count, const ButtonListener& listener);
+    Ref<Button> addButton(const char* key, int color, int place, int count, const ButtonListener& listener);
     static void placeButton(Button& button, int place, int count);
 
     /// Lists what the building does, from `top` down to the buttons.
