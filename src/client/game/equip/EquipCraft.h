@@ -1,0 +1,72 @@
+#pragma once
+
+#include <vector>
+
+#include "client/core/BaseScreen.h"
+#include "client/vo/EquipVO.h"
+#include "client/vo/MaterialVO.h"
+
+namespace rt {
+class ScrollContainer;
+}
+
+namespace game {
+
+class EquipCDSBar;
+class EquipQualityGroup;
+class EquipmentCraftProp;
+class MaterialBar;
+class SelecteMaterialSprite;
+
+/// Makes a piece of equipment from a blueprint: its materials, what may come of them, and what it costs.
+class EquipCraft : public BaseScreen {
+public:
+    static constexpr const char* NAME = "equipmentCraftPanel";
+
+    EquipCraft();
+
+    Ref<EquipVO> equipvo; ///< the blueprint
+
+    /// `equipvo`
+    void applyProperties(const Value& properties) override;
+
+protected:
+    void assetsLoaded() override;
+
+private:
+    void setEquip();
+    void createHead();
+    void createNeeds();
+    void createStats();
+    void createButtons();
+
+    int craftTime() const; ///< seconds
+    int instantPrice() const;
+
+    void openMaterialMenu(MaterialBar& row);
+    std::vector<Ref<MaterialVO>> getMaterialDatas(const MaterialVO& row) const;
+    void changeMaterial(const Value& entry);
+    void refreshQualityChance();
+    void showQuality(const Value& choice);
+
+    Value getMaterial4Craft() const;
+    void craftEquipment();
+    void instandCraftEquipment();
+    void getMaterial();
+    void onEquipments(const Value& data);
+    void onRefusal(const Value& data);
+    void onQueueChange();
+
+    std::vector<Ref<MaterialBar>> materials_;
+    Ref<ScrollContainer> column_;
+    Ref<EquipQualityGroup> qualities_;
+    Ref<DisplayObject> statsTitle_;
+    Ref<EquipmentCraftProp> stats_;
+    Ref<SelecteMaterialSprite> menu_;
+    Ref<EquipCDSBar> bar_;
+    Ref<Container> mask_;
+    int price_ = 0; ///< of an instant craft
+    bool isInstantCraft_ = false;
+};
+
+} // namespace game
