@@ -7,9 +7,9 @@
 #include "client/Manager/HeroManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/equip/EquipCraft.h"
 #include "client/game/equip/EquipmentListItem.h"
 #include "client/game/equip/EquipmentTypes.h"
-#include "client/game/window/screens/ClosedScreen.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/themes/Ink.h"
@@ -145,8 +145,10 @@ void EquipmentList::setListData()
 Ref<DisplayObject> EquipmentList::createRow(const Value& blueprint)
 {
     const auto row = make<EquipmentListItem>(Ref<EquipVO>(blueprint.native<EquipVO>()));
-    row->on(EquipmentListItem::EQUIPMENT_SELECTED, this,
-            [](Event&) { ClosedScreen::open("equipmentCraftPanel", $("Craft"), NAME); });
+    row->on(EquipmentListItem::EQUIPMENT_SELECTED, this, [](Event& event) {
+        SceneManager::getInstance().navManager->showScreen(screen<EquipCraft>(), EquipCraft::NAME, {{"complete", NAME}},
+                                                           Value::object({{"equipvo", event.data}}));
+    });
     return row;
 }
 
