@@ -13,9 +13,12 @@ namespace {
 std::size_t placeOf(const Player& player, const Material& material)
 {
     const auto& stock = player.state["stuff"].items();
-    return static_cast<std::size_t>(std::find_if(stock.begin(), stock.end(), [&](const Value& held) {
-        return held["id"].toInt() == material.id && held["quality"].toInt() == material.quality;
-    }) - stock.begin());
+    return static_cast<std::size_t>(std::find_if(stock.begin(), stock.end(),
+                                                 [&](const Value& held) {
+                                                     return held["id"].toInt() == material.id &&
+                                                            held["quality"].toInt() == material.quality;
+                                                 }) -
+                                    stock.begin());
 }
 
 } // namespace

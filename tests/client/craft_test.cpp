@@ -122,7 +122,8 @@ TEST_F(Craft, ChancesAddUpAndFollowTheServers)
 TEST_F(Craft, TimeAndPriceAreTheServers)
 {
     for (const int money : {1'000'000, 500}) {
-        const auto player = know(R"([{"id":1,"quality":4,"count":1},{"id":2,"quality":2,"count":1},{"id":10,"quality":1,"count":1}])", money);
+        const auto player =
+            know(R"([{"id":1,"quality":4,"count":1},{"id":2,"quality":2,"count":1},{"id":10,"quality":1,"count":1}])", money);
         const auto cost = server::crafting::cost(*player, player->tables.row("equipment", 3));
         EXPECT_LT(cost.seconds, 2560);
         open(3);
@@ -187,7 +188,9 @@ TEST_F(Craft, RecipesAreMetWhereTheServerCombines)
             const int before = server::materials::count(*player, made);
             const bool isMet = MaterialFormula(id).isMet();
             met += isMet;
-            EXPECT_EQ(allows(*player, Protocol::C_MATERIAL_CRAFT, Value::object({{"id", id / 10}, {"quality", id % 10}, {"num", 1}})), isMet)
+            EXPECT_EQ(
+                allows(*player, Protocol::C_MATERIAL_CRAFT, Value::object({{"id", id / 10}, {"quality", id % 10}, {"num", 1}})),
+                isMet)
                 << id << " of " << stock;
             EXPECT_EQ(server::materials::count(*player, made), before + isMet);
         }
@@ -199,7 +202,8 @@ TEST_F(Craft, RecipesAreMetWhereTheServerCombines)
 
 TEST_F(Craft, RecipesThatCanBeMadeComeFirst)
 {
-    know(R"([{"id":2,"quality":1,"count":2},{"id":3,"quality":1,"count":1},{"id":5,"quality":1,"count":1},{"id":9,"quality":1,"count":1}])");
+    know(
+        R"([{"id":2,"quality":1,"count":2},{"id":3,"quality":1,"count":1},{"id":5,"quality":1,"count":1},{"id":9,"quality":1,"count":1}])");
     MaterialFormulaListScreen::open("");
     settle();
     std::vector<int> order;

@@ -25,10 +25,9 @@ void BluePrint::assetsLoaded()
     const auto kind = [](const char* icon, const char* name, int type) {
         return Value::object({{"icon", icon}, {"desc", $(name)}, {"type", type}});
     };
-    list_->setDataProvider(Value::list({kind("weaponIcon", "Weapon", EquipmentPosType::WEAPON),
-                                        kind("clothesIcon", "Body", EquipmentPosType::CLOTHES),
-                                        kind("helmetIcon", "Head", EquipmentPosType::HEAD),
-                                        kind("gearIcon", "Gear", EquipmentPosType::GEAR)}));
+    list_->setDataProvider(Value::list(
+        {kind("weaponIcon", "Weapon", EquipmentPosType::WEAPON), kind("clothesIcon", "Body", EquipmentPosType::CLOTHES),
+         kind("helmetIcon", "Head", EquipmentPosType::HEAD), kind("gearIcon", "Gear", EquipmentPosType::GEAR)}));
     list_->on("change", this, &BluePrint::showKind);
 }
 

@@ -63,7 +63,8 @@ constexpr const char* kStoreFull = "equip_bage_full";
 Ref<Container> createRedBar(const std::string& title, std::function<void()> help)
 {
     const auto bar = make<TitleBar>(title);
-    const auto button = MapUIUtils::createButtonBySkinLink("help", "helpClick", {bar.get(), [help](Event&) { help(); }}, bar, {}, "common");
+    const auto button =
+        MapUIUtils::createButtonBySkinLink("help", "helpClick", {bar.get(), [help](Event&) { help(); }}, bar, {}, "common");
     button->setScale(0.8);
     button->moveTo(kWidth - button->width() - 10, (bar->height() - button->height()) / 2);
     return bar;
@@ -108,12 +109,16 @@ void EquipCraft::createHead()
 {
     const auto icon = addNew<EquipmentIcon>(equipvo);
     icon->moveTo(20, 14);
-    add(DisplayUtil::createLabel(equipvo->name, {.x = 120, .y = 20, .size = type::LARGE, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = 500}));
+    add(DisplayUtil::createLabel(
+        equipvo->name,
+        {.x = 120, .y = 20, .size = type::LARGE, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = 500}));
     const auto money = MapUIUtils::createImage("money-min", this);
     money->moveTo(120, 62);
-    add(DisplayUtil::createLabel(Utils::numFormat(_sceneManager.roleManager->money()), {.x = 158, .y = 64, .color = ink::BRIGHT}));
-    add(DisplayUtil::createLabel($("Craft Quality Select"),
-                                 {.y = 108, .size = type::MEDIUM, .color = ink::HEADING, .bold = true, .align = Align::Center, .width = kWidth}));
+    add(DisplayUtil::createLabel(Utils::numFormat(_sceneManager.roleManager->money()),
+                                 {.x = 158, .y = 64, .color = ink::BRIGHT}));
+    add(DisplayUtil::createLabel(
+        $("Craft Quality Select"),
+        {.y = 108, .size = type::MEDIUM, .color = ink::HEADING, .bold = true, .align = Align::Center, .width = kWidth}));
     qualities_ = addNew<EquipQualityGroup>();
     qualities_->moveTo((kWidth - qualities_->width()) / 2, 146);
     qualities_->on(EquipQualityBtn::QUALITY_BTN_TOUCH, this, &EquipCraft::showQuality);
@@ -185,9 +190,10 @@ int EquipCraft::craftTime() const
     const double building =
         workbenches.empty()
             ? 0
-            : Utils::numberAt(RBuildingsReward::get(BuildingID::gongZuoTai).column("effect_" + std::to_string(workbenches.front()->lv)), 1);
-    const double bonus =
-        _sceneManager.vipManager->getRecycleSpeed() + building + _sceneManager.heroManager->getEquipRandomAddition(EquipmentProperty::TYPE_29, "");
+            : Utils::numberAt(
+                  RBuildingsReward::get(BuildingID::gongZuoTai).column("effect_" + std::to_string(workbenches.front()->lv)), 1);
+    const double bonus = _sceneManager.vipManager->getRecycleSpeed() + building +
+                         _sceneManager.heroManager->getEquipRandomAddition(EquipmentProperty::TYPE_29, "");
     return num::saturate(REquipment::get(equipvo->eid).returnTime() / (1 + bonus));
 }
 
@@ -216,7 +222,8 @@ std::vector<Ref<MaterialVO>> EquipCraft::getMaterialDatas(const MaterialVO& row)
     std::vector<Ref<MaterialVO>> entries;
     for (int quality = std::max(1, row.qualityRequire); quality <= EquipmentQuality::Q_6; ++quality) {
         const auto used = std::count_if(materials_.begin(), materials_.end(), [&](const Ref<MaterialBar>& other) {
-            return other->mvo->uid != row.uid && other->mvo->id == row.id && other->mvo->count > 0 && other->mvo->quality == quality;
+            return other->mvo->uid != row.uid && other->mvo->id == row.id && other->mvo->count > 0 &&
+                   other->mvo->quality == quality;
         });
         const auto entry = make<MaterialVO>();
         entry->uid = row.uid;
@@ -325,8 +332,9 @@ void EquipCraft::onQueueChange()
     mask_ = addNew<Container>();
     const auto shade = mask_->addNew<Quad>(kWidth, h(), 0x000000);
     shade->setAlpha(0.7);
-    const auto text = mask_->add(DisplayUtil::createLabel($("Equipment Currently Crafting…"),
-                                                          {.size = type::LARGE, .color = ink::BRIGHT, .align = Align::Center, .wordWrap = true, .width = kWidth}));
+    const auto text = mask_->add(DisplayUtil::createLabel(
+        $("Equipment Currently Crafting…"),
+        {.size = type::LARGE, .color = ink::BRIGHT, .align = Align::Center, .wordWrap = true, .width = kWidth}));
     text->setY((h() - text->height()) / 2);
     bar_ = addNew<EquipCDSBar>(NAME);
 }

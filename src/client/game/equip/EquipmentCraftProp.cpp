@@ -69,8 +69,8 @@ int EquipmentCraftProp::addFixedProperties()
         const auto property = REquipment_pro::get(id);
         const double value = property.column("value_" + std::to_string(band)).toNumber() *
                              property.column("qualityRate_" + std::to_string(qlv_)).toNumber();
-        addNew<StatLine>(kWidth, property.name(), "+" + (value >= 1 ? num::shortest(num::whole(value)) : EquipStats::percent(value)),
-                         ink::GOOD);
+        addNew<StatLine>(kWidth, property.name(),
+                         "+" + (value >= 1 ? num::shortest(num::whole(value)) : EquipStats::percent(value)), ink::GOOD);
     }
     return count;
 }

@@ -26,7 +26,8 @@ void MaterialBar::made()
         const Touch* touch = static_cast<TouchEvent&>(event).first(this, TouchPhase::Ended);
         if (!touch || !touch->endedOn(this))
             return;
-        if (std::hypot(touch->stage.x - touch->beganStage.x, touch->stage.y - touch->beganStage.y) <= kTapReach * App::getScaleX())
+        if (std::hypot(touch->stage.x - touch->beganStage.x, touch->stage.y - touch->beganStage.y) <=
+            kTapReach * App::getScaleX())
             dispatchWith(CHANGE_MATERIAL_EVENT, Value(mvo));
     });
     refresh();

@@ -22,9 +22,9 @@ MaterialFormula::MaterialFormula(int id)
         place->quality = needed[1].toInt();
         place->needCount = 1;
         place->initData();
-        const auto before = std::count_if(places_.begin(), places_.begin() + static_cast<std::ptrdiff_t>(i), [&](const auto& other) {
-            return other->id == place->id && other->quality == place->quality;
-        });
+        const auto before =
+            std::count_if(places_.begin(), places_.begin() + static_cast<std::ptrdiff_t>(i),
+                          [&](const auto& other) { return other->id == place->id && other->quality == place->quality; });
         place->count = before < stock.getStuffNum(place->id, place->quality) ? 1 : 0;
     }
 }

@@ -46,10 +46,12 @@ public:
         text->setMarkup(heading(mvo_->name) +
                         TextField::colored($(isMet ? "Conditions are met!" : "Conditions are not met!"), isMet ? kMet : kUnmet));
         setBody(text);
-        const auto button = DisplayUtil::createBtn1(
-            $(isMet ? "合成" : "查看"), nullptr,
-            {this, [this](Event&) { dispatchWith(CLICK, Value::object({{"mvo", Value(mvo_)}})); }},
-            isMet ? DisplayUtil::BUTTON_GREEN : DisplayUtil::BUTTON_BLUE);
+        const auto button = DisplayUtil::createBtn1($(isMet ? "合成" : "查看"), nullptr,
+                                                    {this,
+                                                     [this](Event&) {
+                                                         dispatchWith(CLICK, Value::object({{"mvo", Value(mvo_)}}));
+                                                     }},
+                                                    isMet ? DisplayUtil::BUTTON_GREEN : DisplayUtil::BUTTON_BLUE);
         button->resize(150, 60);
         setSide(button);
     }
@@ -88,9 +90,9 @@ void MaterialFormulaListScreen::assetsLoaded()
     tabs_->resize(640, kTabHeight);
     tabs_->on("change", this, &MaterialFormulaListScreen::updateView);
 
-    nothing_ = add(DisplayUtil::createLabel(
-        $("Nothing can be combined into this quality."),
-        {.x = 60, .y = 180, .size = 24, .align = Align::Center, .wordWrap = true, .width = 520}));
+    nothing_ =
+        add(DisplayUtil::createLabel($("Nothing can be combined into this quality."),
+                                     {.x = 60, .y = 180, .size = 24, .align = Align::Center, .wordWrap = true, .width = 520}));
     list_ = addNew<List>();
     list_->setY(kTabHeight);
     list_->resize(640, h() - kTabHeight);
@@ -98,8 +100,8 @@ void MaterialFormulaListScreen::assetsLoaded()
     list_->setRowContent([this](const Value& row) {
         const auto view = make<ListItem>(row.native<MaterialVO>());
         view->on(ListItem::CLICK, this, [this](Event& event) {
-            _sceneManager.navManager->showScreen(screen<MaterialFormulaScreen>(), MaterialFormulaScreen::NAME, {{"complete", NAME}},
-                                                 event.data);
+            _sceneManager.navManager->showScreen(screen<MaterialFormulaScreen>(), MaterialFormulaScreen::NAME,
+                                                 {{"complete", NAME}}, event.data);
         });
         return view;
     });

@@ -1,5 +1,7 @@
 #include "client/game/equip/MaterialFormulaScreen.h"
 
+#include <algorithm>
+
 #include "client/App.h"
 #include "client/Manager/EquipManager.h"
 #include "client/Manager/ItemManager.h"
@@ -27,7 +29,7 @@ namespace {
 
 constexpr std::uint32_t kHeld = 0x00FF00, kMissing = 0xFF0000;
 constexpr double kFoot = 90; // with the buttons
-constexpr double kLabelWidth = 190;
+constexpr double kLabelWidth = 150;
 constexpr double kPlate = 62, kRing = 76; // round a place, and round what the recipe makes
 /// On the backdrop, the middles of the places' frames and that of what they become.
 constexpr Point kPlaces[] = {{110, 105}, {490, 105}, {110, 395}, {490, 395}}, kOutput = {300, 250};
@@ -89,7 +91,9 @@ void MaterialFormulaScreen::assetsLoaded()
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     const auto table = addNew<Container>();
     const auto backdrop = MapUIUtils::createImage("bg1", table, "equip");
-    table->moveTo((640 - backdrop->width()) / 2, (h() - kFoot - backdrop->height()) / 2);
+    const double room = h() - kFoot, scale = std::min(1.0, room / backdrop->height());
+    table->setScale(scale);
+    table->moveTo((640 - backdrop->width() * scale) / 2, (room - backdrop->height() * scale) / 2);
     const auto place = [&](Point middle, int numType, bool showName) {
         const auto icon = table->addNew<Icon>(numType, showName);
         icon->moveTo(middle.x - MaterialIcon::SIZE / 2, middle.y - MaterialIcon::SIZE / 2);

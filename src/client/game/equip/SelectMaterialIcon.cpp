@@ -11,7 +11,8 @@ void SelectMaterialIcon::made()
 {
     Container::made();
     icon_ = addNew<MaterialIcon>();
-    count_ = MapUIUtils::createTextField("", this, MaterialIcon::SIZE - 8, 26, {.size = type::SMALL, .bold = true, .align = Align::Right});
+    count_ = MapUIUtils::createTextField("", this, MaterialIcon::SIZE - 8, 26,
+                                         {.size = type::SMALL, .bold = true, .align = Align::Right});
     count_->setY(MaterialIcon::SIZE - 30);
     cover_ = MapUIUtils::createImage("forge/disabled", this, "equip");
     mark_ = MapUIUtils::createImage("yes", this);

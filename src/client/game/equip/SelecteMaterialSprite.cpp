@@ -21,8 +21,8 @@ void SelecteMaterialSprite::made()
 {
     Container::made();
     const auto bubble = MapUIUtils::createImage("forge/bubble", this, "equip");
-    const auto caption =
-        MapUIUtils::createTextField($("请选择一个品质的材料"), this, bubble->width(), 36, {.size = type::SMALL, .color = ink::HEADING});
+    const auto caption = MapUIUtils::createTextField($("请选择一个品质的材料"), this, bubble->width(), 36,
+                                                     {.size = type::SMALL, .color = ink::HEADING});
     caption->setY(kTail + 6);
     const double count = static_cast<double>(slots_.size());
     double x = (bubble->width() - count * MaterialIcon::SIZE - (count - 1) * kGap) / 2;
