@@ -11,9 +11,9 @@
 #include "client/game/equip/EquipmentDetailed.h"
 #include "client/game/equip/EquipmentIcon.h"
 #include "client/game/equip/EquipmentList.h"
+#include "client/game/moreInfo/EquipMoreInfoPanel.h"
 #include "client/game/newbie/FirstGuideManager.h"
 #include "client/game/newbie/GuideManager.h"
-#include "client/game/window/screens/ClosedScreen.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -101,7 +101,7 @@ void Equip::createButtons()
         return made;
     };
     button(
-        $("Information"), 50, [](Event&) { ClosedScreen::tell(); }, DisplayUtil::BUTTON_BLUE);
+        $("Information"), 50, [](Event&) { EquipMoreInfoPanel::open(EquipMoreInfoType::EQUIPMENT); }, DisplayUtil::BUTTON_BLUE);
     equipBtn_ = button(
         $("Equip"), 340, [this](Event&) { wear(); }, DisplayUtil::BUTTON_GREEN);
     equipBtn_->setEnabled(false);

@@ -150,11 +150,7 @@ void EquipCraft::createNeeds()
 
 void EquipCraft::createStats()
 {
-    statsTitle_ = column_->add(createRedBar($("Equipment Stats"), [] {
-        const auto panel = make<EquipMoreInfoPanel>();
-        panel->showById(EquipMoreInfoType::CRAFT);
-        PopUpManager::addPopUp(panel);
-    }));
+    statsTitle_ = column_->add(createRedBar($("Equipment Stats"), [] { EquipMoreInfoPanel::open(EquipMoreInfoType::CRAFT); }));
     stats_ = column_->addNew<EquipmentCraftProp>();
     stats_->evo = equipvo;
     stats_->setQlv(qualities_->selectQlv());

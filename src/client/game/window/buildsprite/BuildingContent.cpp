@@ -10,6 +10,7 @@
 #include "client/game/city/buildingContent/NetworkContentNoAlliance.h"
 #include "client/game/city/buildingContent/Wall.h"
 #include "client/game/city/buildingContent/Watch.h"
+#include "client/game/city/buildingContent/WorkBench.h"
 #include "client/game/clinic/TreatContent.h"
 #include "client/game/hero/captive/PrisonContent.h"
 #include "client/game/warRoom/WarRoom.h"
@@ -43,6 +44,7 @@ Ref<BuildingContent> BuildingContent::factory(int buildingID, int level, Buildin
     case BuildingID::cangKu: return make<Storage>(parent);
     case BuildingID::huiYiShi: return make<WarRoom>(parent);
     case BuildingID::keYanShiYanShi: return make<Academy>(parent);
+    case BuildingID::gongZuoTai: return make<WorkBench>(parent);
     case BuildingID::weiQiang: return make<Wall>(parent);
     case BuildingID::gongchengtai: return make<Ammo>(parent);
     case BuildingID::weiShengZhan: return make<TreatContent>(parent);
