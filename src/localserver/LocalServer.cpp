@@ -8,6 +8,7 @@
 #include "localserver/Player.h"
 #include "localserver/Tables.h"
 #include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Fellows.h"
 #include "localserver/world/World.h"
 #include "runtime/net/TcpServer.h"
 
@@ -43,6 +44,9 @@ bool LocalServer::listen()
     alliances_ = std::make_unique<Alliances>(*this);
     world_ = std::make_unique<World>(*this);
     world_->wake();
+    fellows_ = std::make_unique<Fellows>(*this);
+    if (options_.fellows)
+        fellows_->begin();
     game_ = rt::TcpServer::listen(options_.gamePort, [weak = Weak<LocalServer>(this)](Ref<rt::TcpPeer> peer) {
         if (LocalServer* self = weak.get())
             self->accept(std::move(peer));

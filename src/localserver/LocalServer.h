@@ -20,6 +20,7 @@ namespace server {
 class AccountService;
 class Alliances;
 class Connection;
+class Fellows;
 class HttpServer;
 class Player;
 class Tables;
@@ -39,6 +40,7 @@ struct Options {
     std::string announcement;
     std::string marquee;      ///< runs across the screen from time to time
     bool raids = true;        ///< players of the server's own making attack now and then
+    bool fellows = true;      ///< and live in the alliances of those who are there
     bool maintenance = false; ///< what the account service says at a login
     bool newVersion = false;  ///< and when it is asked for a newer client
 };
@@ -81,6 +83,7 @@ public:
     /// The map that all share.
     World& world() const { return *world_; }
     Alliances& alliances() const { return *alliances_; }
+    Fellows& fellows() const { return *fellows_; }
 
     /// Starts the same in every run, so that tests see the same draws.
     std::mt19937& random() { return random_; }
@@ -115,6 +118,7 @@ private:
     std::unique_ptr<HttpServer> service_;
     std::unique_ptr<Alliances> alliances_;
     std::unique_ptr<World> world_;
+    std::unique_ptr<Fellows> fellows_;
 };
 
 } // namespace server

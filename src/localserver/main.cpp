@@ -11,7 +11,7 @@ int usage()
 {
     std::fputs("usage: localserver --app DIR [--state DIR] [--updates DIR] [--game-port N] [--service-port N]\n"
                "                   [--guide STEP-INDEX] [--announcement TEXT]\n"
-               "                   [--marquee TEXT] [--raids on|off]\n",
+               "                   [--marquee TEXT] [--raids on|off] [--fellows on|off]\n",
                stderr);
     return 2;
 }
@@ -46,6 +46,8 @@ int main(int count, char** arguments)
             options.marquee = value;
         else if (name == "--raids")
             options.raids = std::string(value) != "off";
+        else if (name == "--fellows")
+            options.fellows = std::string(value) != "off";
         else
             return usage();
     }

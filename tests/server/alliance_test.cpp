@@ -36,7 +36,7 @@ protected:
 
     void start()
     {
-        server = server::LocalServer::start({.application = folder.path, .state = folder.path + "/state"});
+        server = server::LocalServer::start({.application = folder.path, .state = folder.path + "/state", .fellows = fellows});
         one = std::make_unique<Client>(server->gamePort());
         two = std::make_unique<Client>(server->gamePort());
         one->login("1");
@@ -75,6 +75,7 @@ protected:
     }
 
     TempFolder folder;
+    bool fellows = false;
     Ref<server::LocalServer> server;
     std::unique_ptr<Client> one, two;
 };
@@ -396,6 +397,41 @@ TEST_F(Allies, GiftsForEverybody)
     rt::Loop::get().advance(86'400'000.0);
     EXPECT_EQ(list(*two)["list"][1]["status"].toInt(), 3);
     EXPECT_EQ(find(two->ask(Protocol::C_CLAER_GIFT, json("{}")), Protocol::S_ALLIANCE_GIFT_LIST)["clear"].size(), 2u);
+}
+
+TEST_F(Allies, ResidentsLiveInTheAlliance)
+{
+    fellows = true;
+    stop();
+    start();
+    found(1);
+    rt::Loop::get().advance(30'000);
+    const Value applicant = find(one->receive(), Protocol::S_APPLICATION_LIST)["add"];
+    ASSERT_TRUE(applicant["username"].toText().starts_with("local:"));
+    one->ask(Protocol::C_PROCESS_APPLICATION, Value::object({{"usernames", Value::list({applicant["username"]})}, {"type", 1}}));
+    EXPECT_TRUE(server->world().areAllies("1", applicant["username"].toText()));
+
+    one->ask(Protocol::C_UPBUILD, json(R"({"id":14,"pos":102})"));
+    one->ask(Protocol::C_QUEUE_ADD_HELP, json(R"({"id":102,"type":1})"));
+    rt::Loop::get().advance(60'000);
+    const auto soon = one->receive();
+    EXPECT_EQ(find(soon, Protocol::S_ALLIANCE_BE_HELP)["role"].toText(), applicant["role"].toText());
+    EXPECT_GE(place(soon, Protocol::S_ALLIANCE_HELP_REQ), 0);
+
+    const int had = player("1").stock.amount(server::Food);
+    rt::Loop::get().advance(1'200'000);
+    const auto heard = one->receive();
+    EXPECT_GE(place(heard, Protocol::S_ALLIANCE_GIFT_NOTICE), 0);
+    EXPECT_GE(place(heard, Protocol::S_WATCH), 0);
+    EXPECT_GT(player("1").stock.amount(server::Food), had);
+
+    // He who applies to residents is let in.
+    const auto& all = alliances().all();
+    const auto closed =
+        std::find_if(all.begin(), all.end(), [](const auto& one) { return one.first != "a1" && one.second.byApplication; });
+    two->ask(Protocol::C_ADD_APPLICATION, Value::object({{"uid", closed->first}}));
+    rt::Loop::get().advance(120'000);
+    EXPECT_EQ(player("2").profile()["legion"].toText(), closed->first);
 }
 
 } // namespace

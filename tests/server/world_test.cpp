@@ -32,7 +32,7 @@ protected:
 
     void start()
     {
-        server = server::LocalServer::start({.application = folder.path, .state = folder.path + "/state"});
+        server = server::LocalServer::start({.application = folder.path, .state = folder.path + "/state", .fellows = false});
         client = std::make_unique<Client>(server->gamePort());
     }
     void stop()

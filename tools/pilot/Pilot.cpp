@@ -6,6 +6,7 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <map>
 #include <sstream>
 
 #include "Heads.h"
@@ -22,6 +23,7 @@
 #include "client/net/Conn.h"
 #include "client/textures/HAssetsManager.h"
 #include "localserver/Player.h"
+#include "localserver/alliances/Fellows.h"
 #include "localserver/world/World.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
@@ -37,6 +39,13 @@ using rt::Value;
 
 constexpr double kFrameMs = 1000.0 / 30;
 constexpr double kPatienceMs = 20000;
+
+/// What a resident does for the player's alliance at once.
+const std::map<std::string, bool (server::Fellows::*)(server::Player&)> kFellows{{"apply", &server::Fellows::apply},
+                                                                                 {"ask", &server::Fellows::ask},
+                                                                                 {"help", &server::Fellows::help},
+                                                                                 {"send", &server::Fellows::send},
+                                                                                 {"give", &server::Fellows::give}};
 
 Value fine() { return Value::object({{"ok", true}}); }
 Value failed(const std::string& why) { return Value::object({{"error", why}}); }
@@ -515,8 +524,12 @@ Value Pilot::server(const Words& words)
     } else if (const auto online = server_ ? server_->online() : std::vector<rt::Ref<server::Player>>();
                what == "raid" && !online.empty()) {
         server_->world().raids.send(*online.front(), words.size() > 2 ? number(words, 2) : 0.6);
+    } else if (const auto act = kFellows.find(what); act != kFellows.end() && !online.empty()) {
+        if (!(server_->fellows().*act->second)(*online.front()))
+            return failed("nobody in the player's alliance can do that now");
     } else {
-        return failed("server stop or server start, in turn; server raid [MIGHT] with somebody logged in");
+        return failed("server stop or server start, in turn; with somebody logged in: server raid [MIGHT], or what a "
+                      "resident does in his alliance: server apply|ask|help|send|give");
     }
     frame();
     return startError_.empty() ? fine() : failed(std::exchange(startError_, {}));

@@ -109,6 +109,8 @@ void help(LocalServer& server, Alliance& alliance, const std::string& helper, He
 
 } // namespace
 
+int most(int hall) { return kFirstHelps + hall; }
+
 void ask(Player& player, int type, const Value& id)
 {
     Alliance& alliance = player.server.alliances().own(player);
@@ -124,7 +126,7 @@ void ask(Player& player, int type, const Value& id)
     request.id = id.toInt();
     request.building = kind->job == Job::Build ? subject["id"].toInt() : 0;
     request.level = std::max(subject["newlv"].toInt(), subject["clv"].toInt() * (subject["newlv"].toInt() == 0));
-    request.most = kFirstHelps + player.city.highestLevel(MeetingHall);
+    request.most = most(player.city.highestLevel(MeetingHall));
     ask(player.server, alliance, std::move(request));
 }
 

@@ -12,6 +12,8 @@ class Player;
 /// Members shorten each other's building, research and healing.
 namespace helps {
 
+/// How many may help with one job, by the level of the meeting hall.
+int most(int hall);
 /// Asks for help with the running job of that kind, once for each job.
 void ask(Player& player, int type, const Value& id);
 /// The same for a job of a resident, which is only told of.

@@ -1,0 +1,199 @@
+#include "localserver/alliances/Fellows.h"
+
+#include <algorithm>
+
+#include "localserver/LocalServer.h"
+#include "localserver/Player.h"
+#include "localserver/Tables.h"
+#include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Caravans.h"
+#include "localserver/alliances/Gifts.h"
+#include "localserver/alliances/Helps.h"
+#include "localserver/alliances/Membership.h"
+#include "localserver/world/World.h"
+#include "runtime/core/Loop.h"
+
+namespace server {
+
+namespace {
+
+constexpr double kLook = 5000;          // milliseconds between two looks around
+constexpr std::size_t kCompany = 8;     // so many come soon, the others take their time
+constexpr std::size_t kEnough = 40;     // and more don't come by themselves
+constexpr std::size_t kCandidates = 30; // neighbours of whom one applies
+constexpr std::size_t kAsking = 3;      // at a time
+constexpr int kHour = 3600;
+
+bool isResident(const std::string& username) { return locals::placeOf(username).has_value(); }
+
+} // namespace
+
+void Fellows::begin()
+{
+    rt::Loop::get().every(kLook, &server_, [this] { look(); });
+}
+
+std::int64_t Fellows::within(int least, int most)
+{
+    return now() + 1000LL * (least + static_cast<int>(random_() % static_cast<unsigned>(most - least + 1)));
+}
+
+void Fellows::look()
+{
+    for (const Ref<Player>& player : server_.online())
+        if (Alliance* alliance = server_.alliances().of(player->uid)) {
+            const auto [dates, isNew] = dates_.try_emplace(alliance->id);
+            if (isNew)
+                dates->second = {within(10, 20), within(30, 60), within(300, 600), within(200, 400)};
+            live(*player, *alliance, dates->second);
+        } else
+            for (const auto& [id, other] : server_.alliances().all())
+                if (other.hasApplied(player->uid) && isResident(other.leader()) && random_() % 3 == 0) {
+                    admit(*server_.alliances().find(id));
+                    break;
+                }
+}
+
+/// What happens in an alliance while this player is there.
+void Fellows::live(Player& player, Alliance& alliance, Dates& dates)
+{
+    helps::prune(server_, alliance);
+    if (random_() % 2 == 0)
+        helpOne(alliance, true);
+    if (random_() % 12 == 0)
+        helpOne(alliance, false);
+    if (dates.apply <= now()) {
+        const std::size_t company = residentsOf(alliance).size() + alliance.applicants.size();
+        if (company < kEnough)
+            apply(player);
+        dates.apply = company < kCompany ? within(30, 90) : within(kHour, 2 * kHour);
+    }
+    if (dates.ask <= now()) {
+        ask(player);
+        dates.ask = within(120, 300);
+    }
+    if (dates.send <= now()) {
+        send(player);
+        dates.send = within(1200, 2400);
+    }
+    if (dates.give <= now()) {
+        give(player);
+        dates.give = within(900, 1800);
+    }
+}
+
+/// A resident leads there, and lets everybody in who asks.
+void Fellows::admit(Alliance& alliance)
+{
+    const auto applicants = alliance.applicants;
+    for (const std::string& username : applicants)
+        if (!alliance.isFull())
+            membership::enter(server_, alliance, username);
+}
+
+std::vector<std::string> Fellows::residentsOf(const Alliance& alliance) const
+{
+    std::vector<std::string> residents;
+    for (const auto& [username, member] : alliance.members)
+        if (isResident(username))
+            residents.push_back(username);
+    return residents;
+}
+
+bool Fellows::apply(Player& player)
+{
+    Alliance* alliance = server_.alliances().of(player.uid);
+    if (!alliance || alliance->isFull())
+        return false;
+    const Place base = Resident::of(player).base;
+    std::vector<std::pair<double, const Resident*>> free;
+    for (const Resident& resident : locals::all())
+        if (!server_.alliances().of(resident.username) && !alliance->hasApplied(resident.username))
+            free.emplace_back(distance(resident.base, base), &resident);
+    if (free.empty())
+        return false;
+    std::sort(free.begin(), free.end());
+    free.resize(std::min(free.size(), kCandidates));
+    const std::string username = one(free).second->username;
+    if (alliance->byApplication)
+        membership::apply(server_, *alliance, username);
+    else
+        membership::enter(server_, *alliance, username);
+    return true;
+}
+
+bool Fellows::ask(Player& player)
+{
+    Alliance* alliance = server_.alliances().of(player.uid);
+    auto residents = alliance ? residentsOf(*alliance) : std::vector<std::string>();
+    const auto asking = [&](const std::string& who) {
+        return std::any_of(alliance->requests.begin(), alliance->requests.end(),
+                           [&who](const HelpRequest& request) { return request.username == who; });
+    };
+    const auto busy = std::erase_if(residents, asking);
+    if (residents.empty() || busy >= kAsking)
+        return false;
+    HelpRequest request;
+    request.username = one(residents);
+    request.end = within(kHour / 2, 2 * kHour);
+    const int level = locals::at(*locals::placeOf(request.username)).level;
+    request.level = 1 + static_cast<int>(random_() % static_cast<unsigned>(std::max(1, level)));
+    request.most = helps::most(level);
+    constexpr int types[] = {1, 1, 2, 9};
+    request.type = types[random_() % std::size(types)];
+    if (request.type == 1) {
+        request.id = 1 + static_cast<int>(random_() % 27);
+        request.building = one(server_.tables().rows("buildings"))["id"].toInt();
+    } else
+        request.id = request.type == 2 ? one(server_.tables().rows("techUpdate"))["id"].toInt() : 1;
+    helps::ask(server_, *alliance, std::move(request));
+    return true;
+}
+
+/// Somebody helps with one of the jobs of players, or of residents.
+bool Fellows::helpOne(Alliance& alliance, bool players)
+{
+    const auto residents = residentsOf(alliance);
+    for (const HelpRequest& request : alliance.requests) {
+        auto helpers = residents;
+        std::erase_if(helpers,
+                      [&request](const std::string& who) { return who == request.username || request.helpers.contains(who); });
+        if (isResident(request.username) == players || helpers.empty())
+            continue;
+        helps::give(server_, alliance, one(helpers), std::string(request.username), request.type);
+        return true;
+    }
+    return false;
+}
+
+bool Fellows::help(Player& player)
+{
+    Alliance* alliance = server_.alliances().of(player.uid);
+    if (!alliance)
+        return false;
+    helps::prune(server_, *alliance);
+    return helpOne(*alliance, true);
+}
+
+bool Fellows::send(Player& player)
+{
+    const Alliance* alliance = server_.alliances().of(player.uid);
+    const auto residents = alliance ? residentsOf(*alliance) : std::vector<std::string>();
+    if (residents.empty())
+        return false;
+    const std::string& sender = one(residents);
+    const std::int64_t amount = locals::stock(locals::at(*locals::placeOf(sender)).level) / 10;
+    caravans::send(server_, sender, player, {amount, amount, amount / 2, amount / 2, 0});
+    return true;
+}
+
+bool Fellows::give(Player& player)
+{
+    const Alliance* alliance = server_.alliances().of(player.uid);
+    if (!alliance || residentsOf(*alliance).empty())
+        return false;
+    gifts::give(server_, *alliance, 1 + static_cast<int>(random_() % 3));
+    return true;
+}
+
+} // namespace server

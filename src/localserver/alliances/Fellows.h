@@ -1,0 +1,52 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <random>
+#include <string>
+#include <vector>
+
+#include "localserver/Using.h"
+
+namespace server {
+
+class LocalServer;
+class Player;
+struct Alliance;
+
+/// The residents in the alliances of those who play: they apply, ask for help, help, send resources and
+/// bring gifts, so that one player alone knows what an alliance is for.
+class Fellows {
+public:
+    explicit Fellows(LocalServer& server) : server_(server) {}
+
+    /// From now on they act by themselves while a player is there.
+    void begin();
+
+    // One of them acts at once. False when there is nobody who could, or nothing to do.
+    bool apply(Player& player); ///< to his alliance; joins where nobody has to ask
+    bool ask(Player& player);
+    bool help(Player& player); ///< with a job that the player has asked for
+    bool send(Player& player);
+    bool give(Player& player);
+
+private:
+    /// When the next of them is due, in milliseconds.
+    struct Dates {
+        std::int64_t apply = 0, ask = 0, send = 0, give = 0;
+    };
+    void look();
+    void live(Player& player, Alliance& alliance, Dates& dates);
+    void admit(Alliance& alliance);
+    bool helpOne(Alliance& alliance, bool players);
+    std::vector<std::string> residentsOf(const Alliance& alliance) const;
+    /// A point in time between so many seconds from now.
+    std::int64_t within(int least, int most);
+    template <class List> const auto& one(const List& list) { return list[random_() % list.size()]; }
+
+    LocalServer& server_;
+    std::mt19937 random_{1}; ///< apart from the server's, which tests count on
+    std::map<std::string, Dates> dates_;
+};
+
+} // namespace server
