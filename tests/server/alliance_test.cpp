@@ -293,9 +293,8 @@ TEST_F(Work, IsShortenedByAllies)
     EXPECT_EQ(find(asked, Protocol::S_BUILD_DATA)["buildscd"][0]["isHelp"].toInt(), 1);
     EXPECT_EQ(find(asked, Protocol::S_ALLIANCE_HELP_LIST)["list_add"].size(), 1u);
     EXPECT_EQ(refusal(one->ask(Protocol::C_QUEUE_ADD_HELP, request)), "not_possible");
-    const auto heard = two->receive();
-    EXPECT_GE(place(heard, Protocol::S_ALLIANCE_HELP_REQ), 0);
-    const Value entry = find(heard, Protocol::S_ALLIANCE_HELP_LIST)["list_add"][0];
+    EXPECT_GE(place(asked, Protocol::S_ALLIANCE_HELP_REQ), 0);
+    const Value entry = find(two->receive(), Protocol::S_ALLIANCE_HELP_LIST)["list_add"][0];
     EXPECT_EQ(entry["bid"].toInt(), 14);
     EXPECT_EQ(entry["max"].toInt(), 10);
 
@@ -416,7 +415,9 @@ TEST_F(Allies, ResidentsLiveInTheAlliance)
     rt::Loop::get().advance(60'000);
     const auto soon = one->receive();
     EXPECT_EQ(find(soon, Protocol::S_ALLIANCE_BE_HELP)["role"].toText(), applicant["role"].toText());
-    EXPECT_GE(place(soon, Protocol::S_ALLIANCE_HELP_REQ), 0);
+    EXPECT_TRUE(std::any_of(soon.begin(), soon.end(), [&applicant](const auto& message) {
+        return message.body["list_add"][0]["username"].equals(applicant["username"]);
+    }));
 
     const int had = player("1").stock.amount(server::Food);
     rt::Loop::get().advance(1'200'000);

@@ -156,6 +156,7 @@ void Pilot::startServer()
     options.guide = options_.guide;
     options.gamePort = gamePort_;
     options.servicePort = servicePort_;
+    options.fellows = false; // scripts say when somebody acts
     server_ = server::LocalServer::start(options);
     if (!server_) {
         startError_ = "the local server can't start; is " + options_.application + " packed?";

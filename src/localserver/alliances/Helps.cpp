@@ -128,6 +128,7 @@ void ask(Player& player, int type, const Value& id)
     request.level = std::max(subject["newlv"].toInt(), subject["clv"].toInt() * (subject["newlv"].toInt() == 0));
     request.most = most(player.city.highestLevel(MeetingHall));
     ask(player.server, alliance, std::move(request));
+    player.send(Protocol::S_ALLIANCE_HELP_REQ, Value::object());
 }
 
 void ask(LocalServer& server, Alliance& alliance, HelpRequest request)
@@ -137,7 +138,6 @@ void ask(LocalServer& server, Alliance& alliance, HelpRequest request)
     server.alliances().save(alliance);
     server.alliances().tell(alliance, Protocol::S_ALLIANCE_HELP_LIST,
                             Value::object({{"list_add", Value::list({record(server, alliance, request)})}}));
-    server.alliances().tell(alliance, Protocol::S_ALLIANCE_HELP_REQ, Value::object(), request.username);
 }
 
 void give(LocalServer& server, Alliance& alliance, const std::string& helper, const std::string& username, int type)

@@ -226,7 +226,7 @@ Value info(const Player& reader, const Alliance& alliance)
                           {"maxMember", Alliance::kMostMembers},
                           {"power", power(server, alliance)},
                           {"notice", alliance.notice.empty() ? "..." : alliance.notice},
-                          {"icon", server.tables().row("flag", alliance.flag)["icon"]},
+                          {"icon", server.tables().row("flag", alliance.flag)["icon"].toInt()},
                           {"langSet", alliance.language},
                           {"gift", gifts::waiting(reader)},
                           {"applyCount", alliance.applicants.size()},

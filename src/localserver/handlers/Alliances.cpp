@@ -129,7 +129,7 @@ Value rowOf(Player& player, const Listed& listed)
 {
     const Alliance& alliance = *listed.alliance;
     return Value::object({{"uid", alliance.id},
-                          {"icon", player.tables.row("flag", alliance.flag)["icon"]},
+                          {"icon", player.tables.row("flag", alliance.flag)["icon"].toInt()},
                           {"sname", alliance.tag},
                           {"name", alliance.name},
                           {"leader", player.server.world().resident(alliance.leader()).value_or(Resident{}).role},

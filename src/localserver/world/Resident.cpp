@@ -67,7 +67,7 @@ Resident at(const Place& place)
     resident.power = std::floor(900 * std::pow(1.4, resident.level) * (0.8 + land::chance(place, 9) % 40 / 100.0));
     resident.kills = std::floor(resident.power / 15);
     resident.base = place;
-    resident.login = now() / 1000 - land::chance(place, 10) % 90'000;
+    resident.login = now() / 1000 - land::chance(place, 10) % 7200;
     return resident;
 }
 
