@@ -60,6 +60,7 @@ protected:
         icon_ = addNew<MaterialIcon>();
         shade_ = addNew<Quad>(26, 26, 0x000000);
         shade_->setAlpha(0.6);
+        shade_->setTouchable(false);
         shade_->moveTo(MaterialIcon::SIZE - 32, MaterialIcon::SIZE - 32);
         count_ = MapUIUtils::createTextField("", this, 26, 26);
         count_->moveTo(shade_->x(), shade_->y());
