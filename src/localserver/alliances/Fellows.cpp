@@ -182,7 +182,7 @@ bool Fellows::send(Player& player)
     if (residents.empty())
         return false;
     const std::string& sender = one(residents);
-    const std::int64_t amount = locals::stock(locals::at(*locals::placeOf(sender)).level) / 10;
+    const std::int64_t amount = locals::stock(player.city.highestLevel(MeetingHall)) / 4; // of some use to him
     caravans::send(server_, sender, player, {amount, amount, amount / 2, amount / 2, 0});
     return true;
 }
