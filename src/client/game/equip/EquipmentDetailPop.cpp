@@ -88,10 +88,16 @@ void EquipmentDetailPop::addProperties()
 
 void EquipmentDetailPop::addLine(const std::string& name, const std::string& value)
 {
-    column_->addNew<StatLine>(kWidth, name, value);
+    if (!section_)
+        section_ = column_->add(DisplayUtil::createVerticalLayoutGroup(0));
+    section_->addNew<StatLine>(kWidth, name, value);
 }
 
-void EquipmentDetailPop::endSection() { MapUIUtils::createImage("line", column_, LoadTexture::THEMES)->scaleToWidth(kWidth); }
+void EquipmentDetailPop::endSection()
+{
+    section_ = nullptr;
+    MapUIUtils::createImage("line", column_, LoadTexture::THEMES)->scaleToWidth(kWidth);
+}
 
 void EquipmentDetailPop::recycle()
 {

@@ -28,6 +28,7 @@ private:
 
     const Ref<EquipVO> piece_;
     Ref<ScrollContainer> column_;
+    Ref<LayoutGroup> section_; ///< the lines up to the next rule
 };
 
 } // namespace game
