@@ -5,6 +5,8 @@
 #include <filesystem>
 #include <string>
 
+#include <benchmark/benchmark.h>
+
 #include "../tools/pilot/Pilot.h"
 #include "Paths.h"
 #include "client/core/Log.h"
@@ -61,8 +63,12 @@ inline void draw(const RenderTarget& picture, bool everything)
     Window& window = Window::get();
     if (!everything && !window.stage().needsRender())
         return;
-    const RenderTarget::Use use(picture);
-    window.stage().render(&window.deviceStage(), !everything);
+    {
+        const RenderTarget::Use use(picture);
+        window.stage().render(&window.deviceStage(), !everything);
+    }
+    // Drawing waits for somebody who looks, and what the next frame would cover is never drawn at all.
+    benchmark::DoNotOptimize(picture.read({0, 0, 1, 1}));
 }
 
 } // namespace game

@@ -1,6 +1,7 @@
 // Reference pictures of what is easily drawn wrong. None holds text, whose shapes depend on the fonts.
 #include "Screen.h"
 
+#include "runtime/display/DrawList.h"
 #include "runtime/display/Gpu.h"
 #include "runtime/display/Image.h"
 #include "runtime/display/Painter.h"
@@ -136,6 +137,36 @@ TEST_F(Pictures, tilesAndTurnedImages)
     expectPicture("tiles");
 }
 
+TEST_F(Pictures, transparentCornersMayBeLeftOut)
+{
+    const bool before = DrawList::largeAlone;
+    const std::function<bool(int, int)> shapes[] = {
+        [](int x, int y) { return std::abs(x - 40) + std::abs(y - 30) < 29; }, // a diamond
+        [](int x, int y) { return x > 50 && y < 12; },                         // in a corner, up to the edge
+        [](int x, int y) { return (x - 20) * (x - 20) + (y - 40) * (y - 40) < 200; },
+        [](int, int) { return false; },
+    };
+    for (const auto& shape : shapes)
+        for (const double scale : {1.0, 1.7}) {
+            stage().removeChildren(true);
+            const auto picture = texture(80, 60, [&](int x, int y) { return shape(x, y) ? 0xFF40C080 : 0; });
+            at(make<Image>(picture), 20.25, -9)->setScale(scale); // reaches over the edge
+            const auto turned = at(make<Image>(picture), 100, 70);
+            turned->setRotation(0.6);
+            Bitmap drawn[2];
+            for (const bool outlined : {false, true}) {
+                DrawList::largeAlone = outlined;
+                stage().setColor(outlined ? 0x000001 : 0); // or it would take the last picture
+                drawn[outlined] = Window::get().screenshot();
+            }
+            int farthest = 0;
+            for (std::size_t i = 0; i < drawn[0].rgba.size(); ++i)
+                farthest = std::max(farthest, std::abs(drawn[0].rgba[i] - drawn[1].rgba[i]));
+            EXPECT_LE(farthest, 2);
+        }
+    DrawList::largeAlone = before;
+}
+
 TEST_F(Pictures, everythingComesBackAfterALostContext)
 {
     at(slice(80, 50), 10, 10);
@@ -202,7 +233,9 @@ TEST_F(Pictures, unchangedGroupsAreTakenFromTheLastFrame)
         [] {},
         [&] { below->addNew<Image>(frameTexture())->moveTo(150, 0); }, // takes the first place among the pages
         [&] { below->addNew<Quad>(20, 20, 0xC04040); },
-        [&] { outer->setClipRect(Rect{0, 0, 100, 140}); },
+        [&] {
+            outer->setClipRect(Rect{0, 0, 100, 140});
+        },
         [&] { outer->setAlpha(0.5); },
         [&] { outer->setScale(1.2); },
         [&] { group->childAt(3)->moveTo(90, 90); },

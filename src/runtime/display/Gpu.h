@@ -26,6 +26,11 @@ public:
     /// The GL texture, with all changes uploaded.
     unsigned id();
     bool lost() const;
+    bool hasPixels() const { return !pixels_.empty(); } ///< others are only on the GPU
+    std::uint8_t alphaAt(int x, int y) const
+    {
+        return pixels_[(static_cast<std::size_t>(y) * static_cast<std::size_t>(width_) + static_cast<std::size_t>(x)) * 4 + 3];
+    }
 
     static std::size_t totalBytes() { return totalBytes_; }
 

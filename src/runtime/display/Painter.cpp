@@ -54,6 +54,8 @@ struct Glow {
     bool used = true;
 };
 
+const std::vector<Point> kWhole{{0, 0}, {1, 0}, {1, 1}, {0, 1}};
+constexpr double kOutlined = 2000; ///< pixels that a picture covers at least where its outline saves more than it costs
 constexpr double kLargestGlow = 2048;
 constexpr std::size_t kGroup = 8; ///< fewer children are painted as quickly as looked up
 
@@ -144,24 +146,22 @@ struct Painter::Impl {
         if (allTrue(inside(box)))
             list->add(page, box, joined(pairAt(uv.x), pairAt(uv.x) + pairAt(uv.width)), color, serial);
         else
-            cutQuad(page, uv, target, color, serial);
+            cutShape(page, uv, target, kWhole, color, serial);
     }
 
-    void cutQuad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color, std::uint32_t serial)
+    /// Draws a convex part of a quad, with its corners given as parts of the quad's size.
+    void cutShape(TexturePage* page, const Rect& uv, const Rect& target, const std::vector<Point>& corners, std::uint32_t color,
+                  std::uint32_t serial)
     {
         const Matrix matrix = this->matrix();
         if (color >> 24 == 0 || matrix.apply(target).intersected(state.box).empty())
             return;
         static std::vector<Corner> shape;
         shape.clear();
-        const auto corner = [&](double x, double y, double u, double v) {
-            const Point p = matrix.apply(Point{x, y});
-            shape.push_back({p.x, p.y, u, v});
-        };
-        corner(target.x, target.y, uv.x, uv.y);
-        corner(target.right(), target.y, uv.right(), uv.y);
-        corner(target.right(), target.bottom(), uv.right(), uv.bottom());
-        corner(target.x, target.bottom(), uv.x, uv.bottom());
+        for (const Point& at : corners) {
+            const Point p = matrix.apply(Point{target.x + at.x * target.width, target.y + at.y * target.height});
+            shape.push_back({p.x, p.y, uv.x + at.x * uv.width, uv.y + at.y * uv.height});
+        }
 
         const Rect& box = state.box;
         for (const Edge& edge : {Edge{1, 0, box.x}, Edge{0, 1, box.y}, Edge{-1, 0, -box.right()}, Edge{0, -1, -box.bottom()}})
@@ -186,6 +186,13 @@ struct Painter::Impl {
                               kind};
             }
         }
+    }
+
+    /// Whether the transparent corners of a picture are worth leaving out, as the processor would mix them in, too.
+    bool savesCorners(const Texture& texture, double width, double height) const
+    {
+        const Point scale = pixelsPerUnit();
+        return scale.x * width * scale.y * height > kOutlined && !texture.outline().empty();
     }
 
     [[gnu::noinline]] void picture(const Texture& texture, const Rect& uv, Pair source, const Rect& target, std::uint32_t color)
@@ -506,7 +513,13 @@ void Painter::texture(const Texture& texture, double width, double height, std::
     const Impl::Place& place = *impl.place;
     const Pair size = place.scale * Pair{width, height}, source = pairAt(texture.area().width);
     const Four box = joined(place.shift, place.shift + size);
-    // Nearly every picture of a scene is this simple.
+    const bool small = std::abs(size[0] * size[1]) * impl.pixels * impl.pixels <= kOutlined; // not known of turned ones
+    if (DrawList::largeAlone && !small && impl.savesCorners(texture, width, height)) {
+        const Rect whole{0, 0, width, height};
+        return impl.cutShape(texture.page(), impl.inset(texture.uv(), source, whole), whole, texture.outline(),
+                             premultiplied(color, impl.look.alpha), texture.serial());
+    }
+    // Nearly every other picture of a scene is this simple.
     const bool simple = allTrue(impl.inside(box) & (size * impl.pixels <= source));
     if (simple && color == 0xFFFFFF && impl.list->ready(texture.page()))
         impl.list->add(texture.page(), box, texture.corners(), impl.look.white, texture.serial());

@@ -8,6 +8,7 @@
 #include <turbojpeg.h>
 
 #include "runtime/display/Gpu.h"
+#include "runtime/display/Outline.h"
 #include "runtime/display/Png.h"
 
 namespace rt {
@@ -133,6 +134,13 @@ void Bitmap::premultiply()
 }
 
 TexturePage* Texture::page() const { return page_; }
+
+const std::vector<Point>& Texture::outline() const
+{
+    if (!outline_)
+        outline_ = outlineOf(*page_, area_);
+    return *outline_;
+}
 
 Texture::Texture(Ref<TexturePage> page, const Rect& area) : page_(std::move(page)), area_(area)
 {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -50,6 +51,10 @@ public:
     /// Tells apart textures that had the same place on a page one after the other.
     std::uint32_t serial() const { return serial_; }
 
+    /// The corners of a convex shape around all that can be seen, as parts of the size; empty for the whole. Worked
+    /// out at the first call.
+    const std::vector<Point>& outline() const;
+
     Texture(Ref<TexturePage> page, const Rect& area);
 
 private:
@@ -57,6 +62,7 @@ private:
     Rect area_, uv_;
     Four corners_;
     std::uint32_t serial_;
+    mutable std::optional<std::vector<Point>> outline_;
 };
 
 } // namespace rt
