@@ -43,9 +43,15 @@ void sendMarches(int count)
     const GridPoint middle = Game::instance->worldView()->worldVO().screenCenterIndex();
     for (int i = 0; i < count; ++i) {
         const int dx = 5 + i % 10, dy = 30 - i;
-        const Value path = Value::object({{"fx", middle.x - dx}, {"fy", middle.y - dy}, {"tx", middle.x + dx}, {"ty", middle.y + dy}});
-        const Value march = Value::object({{"uid", "march " + std::to_string(i)}, {"role", "Player " + std::to_string(i)}, {"legion", ""},
-                                           {"state", 2}, {"remain_time", 1800}, {"total_time", 3600}, {"path", path}});
+        const Value path =
+            Value::object({{"fx", middle.x - dx}, {"fy", middle.y - dy}, {"tx", middle.x + dx}, {"ty", middle.y + dy}});
+        const Value march = Value::object({{"uid", "march " + std::to_string(i)},
+                                           {"role", "Player " + std::to_string(i)},
+                                           {"legion", ""},
+                                           {"state", 2},
+                                           {"remain_time", 1800},
+                                           {"total_time", 3600},
+                                           {"path", path}});
         Conn::receive(Protocol::S_OTHER_PLAYER_ARMY, zlib::deflate(json::write(march)));
     }
 }
@@ -84,8 +90,19 @@ std::string tiles(int count, int turn)
     const GridPoint middle = Game::instance ? Game::instance->worldView()->worldVO().screenCenterIndex() : GridPoint{100, 100};
     Value map = Value::list();
     for (int i = 0; i < count; ++i)
-        map.push(Value::object({{"x", middle.x - 10 + i % 20}, {"y", middle.y - 25 + i / 20}, {"t", (i + turn) % 10}, {"i", i + 1}, {"c", 1}, {"n", "Place " + std::to_string(i % 50)},
-                                {"l", 1 + (i + turn) % 30}, {"r", ""}, {"ln", ""}, {"leg", ""}, {"m", ""}, {"def", 0}, {"hp", 1}}));
+        map.push(Value::object({{"x", middle.x - 10 + i % 20},
+                                {"y", middle.y - 25 + i / 20},
+                                {"t", (i + turn) % 10},
+                                {"i", i + 1},
+                                {"c", 1},
+                                {"n", "Place " + std::to_string(i % 50)},
+                                {"l", 1 + (i + turn) % 30},
+                                {"r", ""},
+                                {"ln", ""},
+                                {"leg", ""},
+                                {"m", ""},
+                                {"def", 0},
+                                {"hp", 1}}));
     return json::write(Value::object({{"map", map}}));
 }
 
@@ -116,7 +133,10 @@ void tilesToTheMap(benchmark::State& state)
     int turn = 0;
     for (auto _ : state) {
         Conn::receive(Protocol::S_MAP_BUILDING_DATA, bodies[++turn % 2]);
+        if (state.range(1))
+            Loop::get().advance(0);
         state.PauseTiming();
+        Loop::get().advance(0);
         player.say("received"); // the pilot keeps every message until it is asked for them; a player's client doesn't
         state.ResumeTiming();
     }
@@ -130,6 +150,6 @@ BENCHMARK(mapSceneFrame)
     ->UseRealTime()
     ->MeasureProcessCPUTime();
 BENCHMARK(tilesByLibrariesAlone)->Arg(1000);
-BENCHMARK(tilesToTheMap)->Arg(1000);
+BENCHMARK(tilesToTheMap)->ArgNames({"tiles", "withTheirPictures"})->ArgsProduct({{1000}, {0, 1}});
 
 } // namespace

@@ -15,7 +15,7 @@ class Log {
 public:
     /// The debug output; tests and benchmarks turn it off.
     static inline bool printed = true;
-    static constexpr std::size_t LONGEST = 64 << 10; ///< of a line, which ends there
+    static constexpr std::size_t LONGEST = 8 << 10; ///< of a line, which ends there
 
     /// One line of the values' texts, each followed by a blank.
     template <class... Values> static void add(const Values&... values)

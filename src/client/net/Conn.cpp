@@ -158,7 +158,7 @@ void Conn::read()
 
 void Conn::receive(int head, std::string_view body)
 {
-    const auto text = zlib::inflate(body, kLargestText);
+    auto text = zlib::inflate(body, kLargestText);
     std::string line = "----rece " + std::to_string(head) + "(" + std::to_string(body.size()) + "bytes):";
     Log::add(std::move(text ? line.append(*text, 0, Log::LONGEST) : line.append("?")));
     if (!text || text->empty())

@@ -13,6 +13,7 @@ namespace rt::json {
 namespace {
 
 constexpr std::size_t kMaxDepth = 256;
+static_assert(kPadding >= simdjson::SIMDJSON_PADDING);
 constexpr std::size_t kShort = std::size_t{256} << 10;
 
 class Reader {
@@ -151,6 +152,14 @@ void writeValue(std::string& out, const Value& value, std::size_t depth)
 
 std::optional<Value> read(std::string_view text)
 {
+    std::string padded;
+    padded.reserve(text.size() + kPadding);
+    return read(padded.assign(text));
+}
+
+std::optional<Value> read(std::string& text)
+{
+    text.reserve(text.size() + kPadding);
     // Messages come often and are short: their parser is kept, that of a long text goes with it.
     thread_local simdjson::dom::parser kept;
     simdjson::dom::parser own;
@@ -158,7 +167,7 @@ std::optional<Value> read(std::string_view text)
     if (parser.capacity() < text.size() + 1 && parser.allocate(std::max<std::size_t>(text.size() + 1, 4096), kMaxDepth))
         return std::nullopt;
     simdjson::dom::element document;
-    auto error = parser.parse(text.data(), text.size()).get(document);
+    auto error = parser.parse(text.data(), text.size(), false).get(document);
     if (error == simdjson::NUMBER_ERROR) {
         const std::string readable = withFractions(text);
         if (readable.size() == text.size() || parser.allocate(readable.size(), kMaxDepth))

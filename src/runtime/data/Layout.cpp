@@ -41,6 +41,7 @@ int Layout::find(std::string_view key) const
 void Layout::append(std::string_view key)
 {
     next_.clear();
+    id_ = nextId(); // whoever missed this key here looks again
     keys_.emplace_back(key);
     if (keys_.size() > kSearched && keys_.size() * 2 > table_.size())
         index();

@@ -20,7 +20,7 @@ class Layout {
 public:
     explicit Layout(std::vector<std::string> keys = {});
 
-    /// No other layout ever has it. As long as it is the same, a key stays in its slot.
+    /// No other layout ever has it. As long as it is the same, so are the keys and their slots.
     std::uint64_t id() const { return id_; }
 
     const std::vector<std::string>& keys() const { return keys_; }

@@ -42,6 +42,8 @@ std::string scientific(double n)
 
 std::uint32_t toUint(double n)
 {
+    if (n >= 0 && n < kWord)
+        return static_cast<std::uint32_t>(n);
     if (!std::isfinite(n))
         return 0;
     const double rest = std::fmod(std::trunc(n), kWord);

@@ -355,13 +355,9 @@ const Value* Value::find(std::string_view key, Place& place) const
     if (kind_ != Kind::Object || !object_->layout)
         return nullptr;
     const Layout& layout = *object_->layout.get();
-    if (place.layout != layout.id()) {
-        const int slot = layout.find(key);
-        if (slot < 0)
-            return nullptr;
-        place = {layout.id(), static_cast<std::size_t>(slot)};
-    }
-    return &object_->slots[place.slot];
+    if (place.layout != layout.id())
+        place = {layout.id(), layout.find(key)};
+    return place.slot < 0 ? nullptr : &object_->slots[static_cast<std::size_t>(place.slot)];
 }
 
 int Value::slotOf(std::string_view key) const { return kind_ == Kind::Object ? object_->find(key) : -1; }
@@ -384,7 +380,10 @@ Value ObjectMaker::make(std::span<const std::string_view> keys, std::span<Value>
     if (keys.empty())
         return result;
     const auto same = [&](const LayoutRef& layout) {
-        return layout && std::equal(keys.begin(), keys.end(), layout->keys().begin(), layout->keys().end());
+        return layout && std::equal(keys.begin(), keys.end(), layout->keys().begin(), layout->keys().end(),
+                                    [](std::string_view a, const std::string& b) {
+                                        return a.size() == b.size() && std::memcmp(a.data(), b.data(), a.size()) == 0;
+                                    });
     };
     if (!same(last_)) { // the rows of a list follow each other
         std::size_t hash = keys.size();

@@ -132,10 +132,10 @@ public:
     Value clone() const;
 
     // Rows of one table share their layout, so that a column is read by its slot.
-    /// Where a key was found last.
+    /// Where a key was found last, or that it was missing there.
     struct Place {
         std::uint64_t layout = 0;
-        std::size_t slot = 0;
+        int slot = -1;
     };
     /// The value of a key, or nothing. With a place of its own for each key, rows of one table are read
     /// without looking for it.

@@ -6,6 +6,8 @@
 
 #include <libdeflate.h>
 
+#include "runtime/data/Json.h"
+
 namespace rt::zlib {
 
 namespace {
@@ -30,8 +32,11 @@ std::optional<std::string> inflate(std::string_view packed, std::size_t limit)
         std::size_t length = 0;
         const auto result =
             libdeflate_zlib_decompress(decompressor.get(), packed.data(), packed.size(), bytes.data(), room, &length);
-        if (result == LIBDEFLATE_SUCCESS && bytes.size() <= kKept)
-            return bytes.substr(0, length);
+        if (result == LIBDEFLATE_SUCCESS && bytes.size() <= kKept) {
+            std::string copy;
+            copy.reserve(length + json::kPadding); // most of what comes packed is read as JSON next
+            return copy.assign(bytes, 0, length);
+        }
         if (result == LIBDEFLATE_SUCCESS) {
             bytes.resize(length);
             return std::exchange(bytes, {});

@@ -53,12 +53,6 @@ constexpr Kind kKinds[] = {
 
 Kind kindOf(const WorldTileVO& tile) { return tile.t < std::size(kKinds) ? kKinds[tile.t] : Kind{}; }
 
-std::vector<Ref<Texture>> frames(const char* prefix)
-{
-    const TextureAtlas* atlas = App::sAssets->getTextureAtlas(LoadTexture::MAP);
-    return atlas ? atlas->textures(prefix) : std::vector<Ref<Texture>>{};
-}
-
 } // namespace
 
 TileViewContainer::TileViewContainer() : resourceType_(R::NUL), ground_(addNew<Image>()), ui_(make<TileViewUI>())
@@ -132,7 +126,7 @@ void TileViewContainer::showBuilding(const char* art)
         building_ = make<MovieClip>(std::vector<Ref<Texture>>{}, kFrameRate);
         insert(building_, 1);
     }
-    building_->setFrames(frames(art));
+    building_->setFrames(MapTexture::frames(art));
     building_->setY(kHeight - building_->height());
     building_->setVisible(true);
     building_->pause();
@@ -148,7 +142,7 @@ void TileViewContainer::showShield(bool shown)
         return;
     if (!shown)
         return std::exchange(shield_, nullptr)->removeFromParent(true);
-    shield_ = addNew<MovieClip>(frames("def"), kFrameRate);
+    shield_ = addNew<MovieClip>(MapTexture::frames("def"), kFrameRate);
     shield_->moveTo((W::NO_SCALE_CELL_WIDHT - shield_->width()) / 2, kShieldTop);
     shield_->play();
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "client/App.h"
 #include "client/Manager/QueueManager.h"
@@ -259,6 +260,14 @@ void WorldView::showTiles(const Value& data)
 {
     for (const Value& tile : data["map"].items())
         worldVO_->updateTileVo(tile);
+    // Messages come in bunches: what they change is drawn once.
+    if (!std::exchange(tilesChanged_, true))
+        Loop::get().after(0, this, [this] { drawTiles(); });
+}
+
+void WorldView::drawTiles()
+{
+    tilesChanged_ = false;
     for (const auto& block : blocks_)
         block->updateTileViews();
     sortTiles();

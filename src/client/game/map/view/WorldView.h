@@ -72,6 +72,7 @@ private:
     void onTouch(Event& event);
     void select(Point point);
     void showTiles(const Value& data);
+    void drawTiles();
 
     /// Tells the model where the camera is now.
     void cameraMoved();
@@ -87,6 +88,7 @@ private:
     Ref<DragZoomTweenGes> gesture_;
     Ref<MapCoordinateBar> coordinates_;
     bool needsTiles_ = false; ///< other blocks are in sight than those that were asked for
+    bool tilesChanged_ = false; ///< since they were drawn
     bool sorted_ = false;
 };
 

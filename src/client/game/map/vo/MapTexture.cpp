@@ -19,6 +19,12 @@ auto& pieces()
     return all;
 }
 
+auto& clips()
+{
+    static auto& all = *new std::unordered_map<std::string, std::vector<Ref<Texture>>>;
+    return all;
+}
+
 void cut(Texture& picture, const std::string& number)
 {
     for (int column = 0; (column + 1) * kWidth <= picture.width(); ++column)
@@ -32,6 +38,7 @@ void cut(Texture& picture, const std::string& number)
 void MapTexture::init()
 {
     pieces().clear();
+    clips().clear();
     const TextureAtlas* atlas = App::sAssets ? App::sAssets->getTextureAtlas(LoadTexture::MAP) : nullptr;
     const std::size_t count = atlas ? atlas->names("mapTile").size() : 0;
     for (std::size_t n = 1; n <= count; ++n)
@@ -43,6 +50,15 @@ Texture* MapTexture::getTextureByKey(const std::string& key)
 {
     const auto piece = pieces().find(key);
     return piece == pieces().end() ? nullptr : piece->second.get();
+}
+
+const std::vector<Ref<Texture>>& MapTexture::frames(const std::string& prefix)
+{
+    const auto [known, isNew] = clips().try_emplace(prefix);
+    const TextureAtlas* atlas = isNew ? App::sAssets->getTextureAtlas(LoadTexture::MAP) : nullptr;
+    if (atlas)
+        known->second = atlas->textures(prefix);
+    return known->second;
 }
 
 } // namespace game

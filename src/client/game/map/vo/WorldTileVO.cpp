@@ -9,7 +9,13 @@ void convert(const Value& from, std::uint32_t& to) { to = from.toUint(); }
 void convert(const Value& from, std::int32_t& to) { to = from.toInt(); }
 void convert(const Value& from, double& to) { to = from.toNumber(); }
 void convert(const Value& from, bool& to) { to = from.toFlag(); }
-void convert(const Value& from, std::string& to) { to = from.toText(); }
+void convert(const Value& from, std::string& to)
+{
+    if (from.isText())
+        to = from.text();
+    else
+        to = from.toText();
+}
 
 struct Field {
     std::string_view name;

@@ -151,9 +151,10 @@ GameScreenView* WorldVO::blockOf(double tileX, double tileY) const
 WorldTileVO* WorldVO::tileAt(double tileX, double tileY) const
 {
     GameScreenView* view = blockOf(tileX, tileY);
-    return view
-               ? &view->tileVo(static_cast<int>(tileX) % W::screenPerCellHCount, static_cast<int>(tileY) % W::screenPerCellVCount)
-               : nullptr;
+    if (!view)
+        return nullptr;
+    return &view->tileVo(static_cast<int>(tileX) - view->indexX * W::screenPerCellHCount,
+                         static_cast<int>(tileY) - view->indexY * W::screenPerCellVCount);
 }
 
 bool WorldVO::updateTileVo(const Value& tile)
