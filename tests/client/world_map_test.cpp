@@ -61,6 +61,7 @@ protected:
     {
         receive(Protocol::S_MAP_BUILDING_DATA, R"({"map":[{"x":)" + std::to_string(x) + R"(,"y":)" + std::to_string(y) +
                                                    R"(,"t":)" + std::to_string(kind) + more + "}]}");
+        run(0); // tiles are drawn when all messages are in
     }
     TileViewContainer* view(int x, int y)
     {
