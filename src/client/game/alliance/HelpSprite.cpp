@@ -5,6 +5,7 @@
 #include "client/Manager/AllianceManager.h"
 #include "client/core/SceneManager.h"
 #include "client/utils/MapUIUtils.h"
+#include "runtime/display/Image.h"
 
 namespace game {
 
@@ -20,6 +21,7 @@ void HelpSprite::setHelpNum(int num)
 {
     num_->setText(std::to_string(num));
     setVisible(num != 0);
+    num != 0 ? clip_->play() : clip_->stop();
 }
 
 void HelpSprite::trigger() { SceneManager::getInstance().allianceManager->openHelpScreen(); }

@@ -22,6 +22,7 @@ void NetworkContentInAlliance::made()
     BuildingContent::made();
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     const auto about = BuildingManager::addBuildingDes($("通过网络中心，你可以将资源运送给盟友！"), this);
+    about->setX((640 - about->width()) / 2);
     const double top = about->height() + 8;
     MapUIUtils::createImage("tiao1", this)->setY(top - 8);
 
