@@ -13,6 +13,7 @@ HelpSprite::HelpSprite() : AnimatedBtn("alliance/help_", 2) {}
 void HelpSprite::made()
 {
     AnimatedBtn::made();
+    setName("help");
     num_ = MapUIUtils::createTextField("", this, 80, 0, {.size = 20, .color = 0xFEB92C, .bold = true});
     num_->setY(54);
 }
