@@ -545,7 +545,7 @@ void Painter::fill(const Rect& target, std::uint32_t color)
 
 Point Painter::pixelsPerUnit() const { return impl_->pixelsPerUnit(); }
 
-void Painter::crisp(const Texture& texture, Point corner, Point offset, Point scale)
+void Painter::crisp(const Texture& texture, Point corner, Point offset, Point scale, std::uint32_t color)
 {
     const Impl::Place& exact = *impl_->place;
     Impl::Place snapped = exact;
@@ -557,7 +557,7 @@ void Painter::crisp(const Texture& texture, Point corner, Point offset, Point sc
     const Rect target{corner.x + offset.x / scale.x, corner.y + offset.y / scale.y, texture.width() / scale.x,
                       texture.height() / scale.y};
     impl_->place = &snapped;
-    impl_->quad(texture.page(), texture.uv(), target, impl_->look.white, texture.serial());
+    impl_->quad(texture.page(), texture.uv(), target, premultiplied(color, impl_->look.alpha), texture.serial());
     impl_->place = &exact;
 }
 

@@ -38,7 +38,7 @@ public:
     Point pixelsPerUnit() const;
     /// A texture made for `scale` pixels a unit, `offset` of its pixels away from `corner`. Where the scale
     /// is still that one, its pixels fall on those of the screen.
-    void crisp(const Texture& texture, Point corner, Point offset, Point scale);
+    void crisp(const Texture& texture, Point corner, Point offset, Point scale, std::uint32_t color = 0xFFFFFF);
     /// What was painted will look better in the next frame.
     void setUnsettled();
     bool unsettled() const;

@@ -354,9 +354,21 @@ void TextField::draw(Painter& painter)
     text.wantedScale = wanted;
 
     const Point corner = origin();
-    for (const Laid::Tile& tile : text.tiles)
-        if (tile.glyphs)
-            painter.crisp(*tile.glyphs, corner, tile.at, text.scale);
+    const auto drawAt = [&](Point shift, std::uint32_t color) {
+        for (const Laid::Tile& tile : text.tiles)
+            if (tile.glyphs)
+                painter.crisp(*tile.glyphs, corner, {tile.at.x + shift.x, tile.at.y + shift.y}, text.scale, color);
+    };
+    if (outlined_)
+        for (const Point& side : {Point{-1, 0}, {1, 0}, {0, -1}, {0, 1}})
+            drawAt({std::round(side.x * text.scale.x), std::round(side.y * text.scale.y)}, 0);
+    drawAt({}, 0xFFFFFF);
+}
+
+void TextField::setOutlined(bool outlined)
+{
+    outlined_ = outlined;
+    changed();
 }
 
 void TextField::leftStage()

@@ -55,6 +55,8 @@ public:
     void setWordWrap(bool wrap);
     /// One line, whose letters get smaller when it is wider than its box.
     void setShrinks(bool shrinks);
+    /// A dark edge around the letters, for texts that stand on pictures.
+    void setOutlined(bool outlined);
     /// Natural widths are wrapped here; 0 for no limit.
     void setMaxWidth(double width);
     void resize(double width, double height) override;
@@ -85,7 +87,7 @@ private:
     std::vector<TextSpan> spans_;
     TextFormat format_;
     VAlign vAlign_ = VAlign::Top;
-    bool wrap_ = true, shrinks_ = false;
+    bool wrap_ = true, shrinks_ = false, outlined_ = false;
     double maxWidth_ = 0;
     mutable std::unique_ptr<Laid> laid_; ///< layout and drawn glyphs, made when asked for
 };

@@ -10,6 +10,7 @@ namespace game {
 void DefenceCDBar::made()
 {
     time_ = MapUIUtils::createTextField({}, this, 100, 30);
+    time_->setOutlined(true);
     time_->moveTo(131, 40);
     SceneManager::getInstance().queueManager->on(QueueManager::DEFENCE_QUEUE_UPDATE, this, &DefenceCDBar::showTime);
 }

@@ -94,6 +94,7 @@ void TileViewUI::showName(const std::string& text)
 {
     if (!name_) {
         name_ = MapUIUtils::createTextField({}, this, kNameWidth, kNameHeight, {.size = 15});
+        name_->setOutlined(true);
         name_->moveTo((kWidth - kNameWidth) / 2, kPlateY);
     }
     name_->setText(text);
