@@ -18,6 +18,8 @@ namespace {
 constexpr int kLeftHand = 1, kRightHand = 2;
 constexpr int kTypeOfSlot[] = {1, 1, 4, 2, 3, 3};
 
+constexpr int kCaptured = 3; // state of a hero; from here on he can't change anything
+
 const Value& rowOf(const Player& player, const Value& piece) { return player.tables.row("equipment", piece["eid"].toInt()); }
 
 Value findPiece(const Player& player, const Value& uid)
@@ -34,6 +36,13 @@ bool isAt(const Player& player, const Value& piece, int pos)
     const int at = piece["pos"].toInt();
     const bool hands = std::max(at, pos) <= kRightHand && std::min(at, pos) >= kLeftHand;
     return at == pos || (hands && rowOf(player, piece)["both_hand"].toFlag());
+}
+
+Value findHero(const Player& player, const Value& request)
+{
+    const Value hero = heroes::find(player, request["hid"].toText());
+    require(!hero.isNull() && hero["state"].toInt() < kCaptured, "not_possible");
+    return hero;
 }
 
 Value wornBy(const Player& player, const Value& hero)
@@ -63,10 +72,10 @@ void report(Player& player, Value hero, const Value& changed)
 void putOn(Player& player, const Value& request)
 {
     const int pos = request["pos"].toInt();
-    const Value hero = heroes::find(player, request["hid"].toText());
+    const Value hero = findHero(player, request);
     Value piece = findPiece(player, request["uid"]);
     const Value& row = rowOf(player, piece);
-    require(!hero.isNull() && !piece.isNull() && pos >= 1 && pos <= std::ssize(kTypeOfSlot), "not_possible");
+    require(!piece.isNull() && pos >= 1 && pos <= std::ssize(kTypeOfSlot), "not_possible");
     require(row["posType"].toInt() == kTypeOfSlot[pos - 1] && row["level"].toInt() <= hero["lv"].toInt(), "not_possible");
     require(!piece["hid"].toFlag(), "not_possible");
 
@@ -85,8 +94,7 @@ void putOn(Player& player, const Value& request)
 
 void takeOff(Player& player, const Value& request)
 {
-    const Value hero = heroes::find(player, request["hid"].toText());
-    require(!hero.isNull(), "not_possible");
+    const Value hero = findHero(player, request);
     Value changed = Value::list();
     for (const Value& worn : wornBy(player, hero).items())
         if (isAt(player, worn, request["pos"].toInt()))
@@ -99,7 +107,8 @@ void takeOff(Player& player, const Value& request)
 void recycle(Player& player, const Value& request)
 {
     const Value piece = findPiece(player, request["uid"]);
-    require(!piece.isNull() && !piece["hid"].toFlag(), "not_possible");
+    require(!piece.isNull(), "not_possible");
+    require(!piece["hid"].toFlag(), "equipment_worn");
     const auto recipe = numbers(rowOf(player, piece)["stuff"]);
     Value left = Value::list();
     for (const Value& other : player.state["equips"].items())
