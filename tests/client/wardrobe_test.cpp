@@ -11,6 +11,7 @@
 #include "client/game/equip/EquipmentStore.h"
 #include "client/game/equip/EquipmentTypes.h"
 #include "client/game/equip/ItemGrid.h"
+#include "client/net/Conn.h"
 #include "client/vo/record/Records.h"
 #include "localserver/HandlerTable.h"
 #include "localserver/LocalServer.h"
@@ -136,6 +137,10 @@ TEST_F(Wardrobe, PiecesAreOfferedInTheOrderOfTheirUse)
     taken();
     tap("Equip");
     EXPECT_EQ(taken(), Texts{R"(174 {"hid":"h","uid":"d","pos":1})"});
+    EXPECT_FALSE(button("Equip", *App::stage)->enabled()); // once is enough
+    receive(Protocol::SYS_SEND_ERROR_MSG_TIP, R"({"key":"not_possible"})");
+    EXPECT_TRUE(button("Equip", *App::stage)->enabled());
+    Conn::closeAlerts();
     choose(3);
     EXPECT_FALSE(button("Equip", *App::stage)->enabled());
 
@@ -229,7 +234,7 @@ TEST_F(Wardrobe, BothViewsRoundInTheirOwnWay)
     setCell("equipment", 1, "qualityAddition", json("[1,1.2,1.5]"));
     setCell("equipment", 1, "atkPower", 11);
     setCell("equipment", 1, "hp", 7);
-    own(R"([{"uid":"a","eid":1,"qlv":3,"pop":[[1,12.5],[39,1]]}])");
+    own(R"([{"uid":"a","eid":1,"qlv":3,"pop":[[1,12.5],[39,1],[3,14.399999999999999]]}])");
     openSlot(hero(10), 1, EquipmentPosType::WEAPON);
     for (const char* text : {"17", "11", "+12", "+100.00%"})
         EXPECT_TRUE(reads(text)) << text;
@@ -237,7 +242,7 @@ TEST_F(Wardrobe, BothViewsRoundInTheirOwnWay)
     navigator->removeAllScreens();
     PopUpManager::addPopUp(make<EquipmentDetailPop>(store().findEquipByUid("a"), 550));
     run(50);
-    for (const char* text : {"16", "10", "+12.5", "+100.00%"})
+    for (const char* text : {"16", "10", "+12.5", "+100.00%", "+14.4"})
         EXPECT_TRUE(reads(text)) << text;
 }
 

@@ -82,6 +82,7 @@ void Equip::assetsLoaded()
     createButtons();
     createOverlay();
     Conn::onReply(Protocol::S_ONE_HERO_DATA, this, &Equip::onHeroChanged);
+    Conn::onReply(Protocol::SYS_SEND_ERROR_MSG_TIP, this, &Equip::showSelected);
     updateView();
 }
 
@@ -182,6 +183,7 @@ void Equip::wear()
         Conn::send(Protocol::C_TAKE_OFF_EQUIPMENT, {{"hid", herovo->uid}, {"pos", pos}});
     else
         Conn::send(Protocol::C_PUT_ON_EQUIPMENT, {{"hid", herovo->uid}, {"uid", piece->uid}, {"pos", pos}});
+    equipBtn_->setEnabled(false); // until the server has answered
 }
 
 void Equip::onHeroChanged()

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-constexpr double kEdge = 30, kWidth = 580, kHalf = 270;
+constexpr double kEdge = 30, kWidth = StatPair::WIDTH;
 
 std::string up(double value) { return num::shortest(EquipStats::up(value)); }
 
@@ -28,14 +28,6 @@ void EquipmentCraftProp::made()
     setLayout(layout);
 }
 
-void EquipmentCraftProp::addPair(const std::string& name, const std::string& value, const std::string& name2,
-                                 const std::string& value2)
-{
-    const auto row = addNew<Container>();
-    row->addNew<StatLine>(kHalf, name, value);
-    row->addNew<StatLine>(kHalf, name2, value2)->setX(kWidth - kHalf);
-}
-
 void EquipmentCraftProp::refresh()
 {
     removeChildren(true);
@@ -45,11 +37,12 @@ void EquipmentCraftProp::refresh()
     const EquipStats stats(evo->eid, qlv_);
     const bool isWeapon = stats.posType == EquipmentPosType::WEAPON;
     addNew<StatLine>(kWidth, isWeapon ? stats.handText() : "", "");
-    addPair($("DPS"), isWeapon ? num::shortest(stats.dps()) : "0", $("Damage"),
-            isWeapon ? up(stats.minDamage) + " - " + up(stats.maxDamage) : "0");
-    addPair($("ATK"), up(stats.attack), $("DEF"), up(stats.defence));
-    addPair($("生命"), up(stats.hp), $("Range"), std::to_string(stats.range));
-    addPair($("英雄负重"), up(stats.load), $("部队负重"), stats.troopLoadText());
+    const auto addPair = [this](const StatPair::Figure& left, const StatPair::Figure& right) { addNew<StatPair>(left, right); };
+    addPair({$("DPS"), isWeapon ? num::shortest(stats.dps()) : "0"},
+            {$("Damage"), isWeapon ? up(stats.minDamage) + " - " + up(stats.maxDamage) : "0"});
+    addPair({$("ATK"), up(stats.attack)}, {$("DEF"), up(stats.defence)});
+    addPair({$("生命"), up(stats.hp)}, {$("Range"), std::to_string(stats.range)});
+    addPair({$("英雄负重"), up(stats.load)}, {$("部队负重"), stats.troopLoadText()});
 
     const int random = qlv_ - 2 - addFixedProperties();
     add(DisplayUtil::createLabel(random > 0 ? $(" +{0}随机属性", random) : " ", {.size = type::SMALL, .color = ink::GOOD}));

@@ -17,7 +17,6 @@ protected:
     void made() override;
 
 private:
-    void addPair(const std::string& name, const std::string& value, const std::string& name2, const std::string& value2);
     int addFixedProperties(); ///< how many
 
     int qlv_ = 6;

@@ -18,10 +18,13 @@
 namespace game {
 namespace {
 
-constexpr double kEdge = 30, kWidth = 490, kGap = 10;
+constexpr double kEdge = 30, kWidth = 490, kGap = 10, kButtonHeight = 60;
 
 std::string up(double value) { return num::shortest(EquipStats::up(value)); }
 std::string cut(double value) { return num::shortest(num::whole(value)); }
+
+/// With its fraction, but without what binary rounding adds to it: 12 * 1.2 is 14.4.
+std::string plain(double value) { return num::shortest(num::round(value * 1e6) / 1e6); }
 
 } // namespace
 
@@ -29,15 +32,17 @@ void EquipmentDetailPop::initUI()
 {
     column_ = addNew<ScrollContainer>();
     column_->moveTo(kEdge, topHeight);
-    column_->resize(kWidth, contentH);
+    column_->resize(kWidth, contentH - kButtonHeight + kGap);
     column_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
     column_->setLayout(Layout::vertical(kGap, Align::Center));
     addTop();
     addWeapon();
     addFigures();
     addProperties();
-    DisplayUtil::createBtn1($("Recycle"), column_, {this, &EquipmentDetailPop::recycle}, DisplayUtil::BUTTON_GREEN)
-        ->resize(195, 60);
+    const auto button =
+        DisplayUtil::createBtn1($("Recycle"), this, {this, &EquipmentDetailPop::recycle}, DisplayUtil::BUTTON_GREEN);
+    button->resize(195, kButtonHeight);
+    button->moveTo(kEdge + (kWidth - button->width()) / 2, contentBottom() - kButtonHeight + 2 * kGap);
 }
 
 void EquipmentDetailPop::addTop()
@@ -80,8 +85,7 @@ void EquipmentDetailPop::addProperties()
         return;
     for (const Value& property : piece_->pop.items()) {
         const double value = property[1].toNumber();
-        addLine(REquipment_pro::get(property[0].toInt()).name(),
-                "+" + (value > 1 ? num::shortest(value) : EquipStats::percent(value)));
+        addLine(REquipment_pro::get(property[0].toInt()).name(), "+" + (value > 1 ? plain(value) : EquipStats::percent(value)));
     }
     endSection();
 }

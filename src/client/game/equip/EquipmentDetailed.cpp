@@ -1,7 +1,5 @@
 #include "client/game/equip/EquipmentDetailed.h"
 
-#include <cmath>
-
 #include "client/game/equip/EquipmentTypes.h"
 #include "client/game/equip/StatLine.h"
 #include "client/utils/DisplayUtil.h"
@@ -13,7 +11,7 @@
 namespace game {
 namespace {
 
-constexpr double kEdge = 30, kWidth = 580, kHalf = 270;
+constexpr double kEdge = 30, kWidth = StatPair::WIDTH;
 
 std::string up(double value) { return num::shortest(EquipStats::up(value)); }
 
@@ -45,6 +43,7 @@ void EquipmentDetailed::refresh()
     const EquipStats stats(evo_->eid, evo_->qlv);
     const bool weapon = stats.posType == EquipmentPosType::WEAPON;
     add(DisplayUtil::createLabel(evo_->name, {.size = type::MEDIUM, .color = ink::HEADING, .bold = true, .width = kWidth}));
+    const auto addPair = [this](const StatPair::Figure& left, const StatPair::Figure& right) { addNew<StatPair>(left, right); };
     addPair({$("LV{0}", evo_->lv), ""}, {weapon ? stats.handText() : "", ""});
     if (weapon)
         addPair({$("DPS"), num::shortest(stats.dps())}, {$("Damage"), up(stats.minDamage) + " - " + up(stats.maxDamage)});
@@ -54,19 +53,12 @@ void EquipmentDetailed::refresh()
     addProperties();
 }
 
-void EquipmentDetailed::addPair(const Figure& left, const Figure& right)
-{
-    const auto row = addNew<Container>();
-    row->addNew<StatLine>(kHalf, left.name, left.value);
-    row->addNew<StatLine>(kHalf, right.name, right.value)->setX(kWidth - kHalf);
-}
-
 void EquipmentDetailed::addProperties()
 {
     for (const Value& property : evo_->pop.items()) {
         const double value = property[1].toNumber();
         addNew<StatLine>(kWidth, REquipment_pro::get(property[0].toInt()).name(),
-                         "+" + (value > 1 ? num::shortest(std::floor(value)) : EquipStats::percent(value)), ink::GOOD);
+                         "+" + (value > 1 ? num::shortest(num::whole(value)) : EquipStats::percent(value)), ink::GOOD);
     }
 }
 

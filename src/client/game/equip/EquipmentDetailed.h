@@ -17,10 +17,6 @@ protected:
     void made() override;
 
 private:
-    struct Figure {
-        std::string name, value;
-    };
-    void addPair(const Figure& left, const Figure& right);
     void addProperties();
 
     Ref<EquipVO> evo_;

@@ -30,6 +30,7 @@ void EquipmentIcon::made()
     mask_->setAlpha(0.3);
     worn_ = addNew<TextField>(0, 0, "", TextFormat{.size = 16, .color = kWornColor, .bold = true});
     worn_->moveTo(kInset + 2, kInset);
+    worn_->setOutlined(true);
     for (DisplayObject* part : {static_cast<DisplayObject*>(mask_.get()), static_cast<DisplayObject*>(worn_.get())})
         part->setTouchable(false);
     onTriggered(this, [this](Event&) { dispatchWith(EQUIPMENT_TOUCHED, Value(equipVO_)); });

@@ -5,7 +5,8 @@
 namespace game {
 namespace {
 
-constexpr double kNameShare = 0.62, kTop = 4;
+constexpr double kNameShare = 0.62, kTop = 2;
+constexpr double kColumn = 270; // leaves a gap between the two
 
 } // namespace
 
@@ -20,6 +21,12 @@ StatLine::StatLine(double width, const std::string& name, const std::string& val
                                          .align = Align::Right,
                                          .shrinks = true,
                                          .width = width * (1 - kNameShare)}));
+}
+
+StatPair::StatPair(const Figure& left, const Figure& right)
+{
+    addNew<StatLine>(kColumn, left.name, left.value);
+    addNew<StatLine>(kColumn, right.name, right.value)->setX(WIDTH - kColumn);
 }
 
 } // namespace game
