@@ -121,6 +121,22 @@ TEST_F(Wardrobe, RecyclingGivesAMaterialBack)
     server->dispose();
 }
 
+TEST_F(Wardrobe, WhoIsCapturedCannotChangeEquipment)
+{
+    const auto server = server::LocalServer::start({.application = contentDir(), .raids = false});
+    const server::HandlerTable handlers;
+    const auto player = make<server::Player>(*server, "u", json(R"({"heroes":[{"uid":"h","type":0,"lv":10,"state":3}],
+        "equips":[{"uid":"a","eid":1,"hid":"h","pos":1},{"uid":"b","eid":20,"hid":"","pos":0}]})"));
+    const auto put = handlers.find(Protocol::C_PUT_ON_EQUIPMENT), take = handlers.find(Protocol::C_TAKE_OFF_EQUIPMENT);
+    EXPECT_THROW(take(*player, json(R"({"hid":"h","pos":1})")), server::Refusal);
+    EXPECT_THROW(put(*player, json(R"({"hid":"h","uid":"b","pos":3})")), server::Refusal);
+    Value hero = player->state["heroes"][0];
+    hero.set("state", 0);
+    EXPECT_NO_THROW(take(*player, json(R"({"hid":"h","pos":1})")));
+    EXPECT_NO_THROW(put(*player, json(R"({"hid":"h","uid":"b","pos":3})")));
+    server->dispose();
+}
+
 TEST_F(Wardrobe, PiecesAreOfferedInTheOrderOfTheirUse)
 {
     // Levels 20 (a), 5 worn (b), 1 in two qualities (c, d), and a gear piece.
