@@ -166,6 +166,7 @@ TEST_F(Allies, Applications)
     const auto heard = one->receive();
     EXPECT_EQ(find(heard, Protocol::S_APPLICATION_LIST)["add"]["username"].toText(), "2");
     EXPECT_EQ(find(heard, Protocol::S_MESSANGE_BALL)["apply"].toInt(), 1);
+    EXPECT_EQ(find(heard, Protocol::S_ALLIANCE_INFO)["legion"]["applyCount"].toInt(), 1);
     EXPECT_EQ(find(one->ask(Protocol::C_APPLICATION_LIST, json("{}")), Protocol::S_APPLICATION_LIST)["list"].size(), 1u);
 
     one->ask(Protocol::C_PROCESS_APPLICATION, json(R"({"usernames":["2","nobody"],"type":0})"));
@@ -185,6 +186,24 @@ TEST_F(Allies, WhoeverJoinsHasNoOtherWishes)
     one->receive();
     server::membership::enter(*server, *alliances().find("made-IRH"), "2");
     EXPECT_EQ(find(one->receive(), Protocol::S_APPLICATION_LIST)["del"][0].toText(), "2");
+}
+
+/// A client keeps its lists over a login and while its player may not approve anybody.
+TEST_F(Allies, WhoeverMissedChangesGetsWholeLists)
+{
+    found(1);
+    server::membership::enter(*server, *alliances().of("1"), "2");
+    two->receive();
+    two.reset();
+    Client(server->gamePort()).login("3");
+    server::membership::apply(*server, *alliances().of("1"), "3");
+    two = std::make_unique<Client>(server->gamePort());
+    const auto login = two->login("2");
+    EXPECT_EQ(find(login, Protocol::S_ALLIANCE_MEMBER_LIST)["list_member"].size(), 2u);
+    EXPECT_EQ(place(login, Protocol::S_APPLICATION_LIST), -1);
+    const auto promoted = one->ask(Protocol::C_CHANGE_RIGHT, json(R"({"userName":"2","right":4})"));
+    EXPECT_EQ(refusal(promoted), "");
+    EXPECT_EQ(find(two->receive(), Protocol::S_APPLICATION_LIST)["list"].size(), 1u);
 }
 
 TEST_F(Allies, OpeningTheAllianceEndsApplications)

@@ -42,6 +42,7 @@ void welcome(Player& player, const Alliance& alliance)
     }
     player.send(Protocol::S_ALLIANCE_CREATE_JOIN_SUCCESS, Value::object({{"legion", info(player, alliance)}}));
     helps::sendList(player);
+    sendPeople(player, alliance);
     player.server.save(player);
 }
 
@@ -142,7 +143,9 @@ void setRanks(LocalServer& server, Alliance& alliance, std::initializer_list<std
     server.alliances().tell(alliance, Protocol::S_ALLIANCE_MEMBER_LIST, Value::object({{"member", changed}}));
     for (const auto& [username, rank] : ranks)
         if (const Ref<Player> player = server.player(username)) {
-            if (!server.alliances().may(rank, kApprove))
+            if (server.alliances().may(rank, kApprove))
+                sendApplications(*player, alliance);
+            else
                 player->send(Protocol::S_MESSANGE_BALL, Value::object({{"apply", 0}})); // heard by those only who may approve
             sendRecord(*player);
             server.save(*player);
@@ -160,6 +163,7 @@ void apply(LocalServer& server, Alliance& alliance, const std::string& username)
     server.alliances().tellThose(alliance, kApprove, Protocol::S_APPLICATION_LIST,
                                  Value::object({{"add", application(server, username)}}));
     countApplicants(server, alliance);
+    announce(server, alliance);
 }
 
 void strike(LocalServer& server, Alliance& alliance, const std::vector<std::string>& usernames)
@@ -172,6 +176,7 @@ void strike(LocalServer& server, Alliance& alliance, const std::vector<std::stri
     server.alliances().save(alliance);
     server.alliances().tellThose(alliance, kApprove, Protocol::S_APPLICATION_LIST, Value::object({{"del", names}}));
     countApplicants(server, alliance);
+    announce(server, alliance);
 }
 
 bool align(Player& player)
@@ -244,12 +249,12 @@ Value member(LocalServer& server, const Alliance& alliance, const std::string& u
                           {"icon", who.icon}});
 }
 
-Value members(LocalServer& server, const Alliance& alliance)
+void sendMembers(Player& player, const Alliance& alliance)
 {
     Value list = Value::list();
     for (const auto& [username, held] : alliance.members)
-        list.push(member(server, alliance, username));
-    return list;
+        list.push(member(player.server, alliance, username));
+    player.send(Protocol::S_ALLIANCE_MEMBER_LIST, Value::object({{"list_member", list}}));
 }
 
 Value application(LocalServer& server, const std::string& username)
@@ -258,12 +263,21 @@ Value application(LocalServer& server, const std::string& username)
     return Value::object({{"username", username}, {"role", who.role}, {"power", who.power}, {"icon", who.icon}});
 }
 
-Value applications(LocalServer& server, const Alliance& alliance)
+void sendApplications(Player& player, const Alliance& alliance)
 {
     Value list = Value::list();
     for (const std::string& username : alliance.applicants)
-        list.push(application(server, username));
-    return list;
+        list.push(application(player.server, username));
+    player.send(Protocol::S_APPLICATION_LIST, Value::object({{"list", list}}));
+}
+
+void sendPeople(Player& player, const Alliance& alliance)
+{
+    sendMembers(player, alliance);
+    if (!player.server.alliances().may(alliance.rankOf(player.uid), kApprove))
+        return;
+    sendApplications(player, alliance);
+    player.send(Protocol::S_MESSANGE_BALL, Value::object({{"apply", alliance.applicants.size()}}));
 }
 
 double power(LocalServer& server, const Alliance& alliance)

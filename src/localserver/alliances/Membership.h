@@ -34,12 +34,16 @@ void refresh(Player& player);
 /// Shows the members who are there how the alliance stands.
 void announce(LocalServer& server, const Alliance& alliance, const std::string& except = "");
 
+/// Whole lists; after that, changes.
+void sendMembers(Player& player, const Alliance& alliance);
+void sendApplications(Player& player, const Alliance& alliance);
+/// Both, as far as the player's rank may see them: what his client still knows may be old.
+void sendPeople(Player& player, const Alliance& alliance);
+
 /// What the messages hold.
 Value info(const Player& reader, const Alliance& alliance);
 Value member(LocalServer& server, const Alliance& alliance, const std::string& username);
-Value members(LocalServer& server, const Alliance& alliance);
 Value application(LocalServer& server, const std::string& username);
-Value applications(LocalServer& server, const Alliance& alliance);
 double power(LocalServer& server, const Alliance& alliance);
 
 } // namespace membership

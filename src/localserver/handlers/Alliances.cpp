@@ -182,9 +182,8 @@ void prepare(Player& player)
 
 void login(Player& player)
 {
-    const Alliance* alliance = player.server.alliances().of(player.uid);
-    if (alliance && player.server.alliances().may(alliance->rankOf(player.uid), "alliance_Approve"))
-        player.send(Protocol::S_MESSANGE_BALL, Value::object({{"apply", alliance->applicants.size()}}));
+    if (const Alliance* alliance = player.server.alliances().of(player.uid))
+        membership::sendPeople(player, *alliance);
 }
 
 } // namespace

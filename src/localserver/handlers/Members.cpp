@@ -31,11 +31,7 @@ std::string inferior(const Player& player, const Alliance& alliance, const Value
     return username;
 }
 
-void getMembers(Player& player, const Value&)
-{
-    const Alliance& alliance = player.server.alliances().own(player);
-    player.send(Protocol::S_ALLIANCE_MEMBER_LIST, Value::object({{"list_member", membership::members(player.server, alliance)}}));
-}
+void getMembers(Player& player, const Value&) { membership::sendMembers(player, player.server.alliances().own(player)); }
 
 void expel(Player& player, const Value& request)
 {
@@ -71,8 +67,7 @@ void disband(Player& player, const Value&)
 
 void getApplications(Player& player, const Value&)
 {
-    const Alliance& alliance = player.server.alliances().own(player, "alliance_Approve");
-    player.send(Protocol::S_APPLICATION_LIST, Value::object({{"list", membership::applications(player.server, alliance)}}));
+    membership::sendApplications(player, player.server.alliances().own(player, "alliance_Approve"));
 }
 
 /// Names that are not on the list any more were answered by somebody else.
@@ -104,14 +99,13 @@ void changeJoining(Player& player, const Value& request)
 {
     Alliance& alliance = player.server.alliances().own(player, "alliance_joinmode");
     alliance.byApplication = request["lSet"].toInt() == 1;
-    player.send(Protocol::S_CHANGEJOIN, Value::object());
-    membership::announce(player.server, alliance);
-    if (!alliance.byApplication) // from now on nobody has to ask
-        membership::strike(player.server, alliance, std::vector(alliance.applicants));
     player.server.alliances().save(alliance);
-    // The client has emptied its list.
-    player.server.alliances().tellThose(alliance, "alliance_Approve", Protocol::S_APPLICATION_LIST,
-                                        Value::object({{"list", membership::applications(player.server, alliance)}}));
+    if (!alliance.byApplication && !alliance.applicants.empty()) // from now on nobody has to ask
+        membership::strike(player.server, alliance, std::vector(alliance.applicants));
+    else
+        membership::announce(player.server, alliance);
+    player.send(Protocol::S_CHANGEJOIN, Value::object());
+    membership::sendApplications(player, alliance); // his client has emptied its list
 }
 
 } // namespace
