@@ -150,6 +150,26 @@ TEST_F(AllianceHome, MembersStandByRankAndPower)
     EXPECT_EQ(taken(), Texts{"240 {\"userName\":\"bob\"}"});
 }
 
+TEST_F(AllianceHome, NothingCanBeDoneToMembersOfAFormerAlliance)
+{
+    for (const bool disbanded : {false, true}) {
+        openHome();
+        know({{"me", 5, 1}, {"bob", 2, 1}});
+        open<MemberScreen>(UIType::ALLIANCE_MEMBER, R"({"eType":"allianceMember"})");
+        tap("Manage");
+        run(100);
+        ASSERT_TRUE(first<ManagePop>());
+        if (disbanded)
+            receive(Protocol::S_ALLIACE_DISBAND, "{}");
+        else
+            receive(Protocol::S_ALLIANCE_MEMBER_LIST, R"({"del_member":{"username":"me"}})");
+        settle();
+        EXPECT_FALSE(first<ManagePop>());
+        EXPECT_EQ(alert(), disbanded ? "联盟已解散." : "你已经离开联盟.");
+        tap("OK");
+    }
+}
+
 TEST_F(AllianceHome, NothingIsAskedAboutAMemberWhoLeftMeanwhile)
 {
     know({{"me", 5, 1}, {"bob", 2, 1}});
@@ -225,6 +245,15 @@ TEST_F(AllianceHome, ApplicationsAreAnsweredTogether)
     EXPECT_TRUE(reads("Refuse"));
     tap("Bob");
     EXPECT_FALSE(reads("Refuse"));
+
+    // The box for all never stays ticked alone.
+    Check& everybody = *all<Check>().back();
+    tap("Bob");
+    tap(&everybody);
+    EXPECT_TRUE(everybody.selected());
+    const auto buttons = all<Button>(*navigator->activeScreen());
+    tap(*std::find_if(buttons.begin(), buttons.end(), [](const Button* each) { return each->name() == "close"; }));
+    EXPECT_FALSE(everybody.selected());
 
     // What was ticked on an earlier visit is forgotten.
     tap("Bob");

@@ -19,6 +19,7 @@
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 
@@ -154,8 +155,8 @@ void AllianceManager::deleteMember(const Value& member)
 /// The player himself has left or was removed.
 void AllianceManager::left()
 {
+    closeScreens();
     Alerts::tell($("你已经离开联盟."));
-    _sceneManager.navManager->destoryNav();
     clear();
     RoleManager::instance->setMessageBall(Value::object({{"apply", 0}}));
 }
@@ -257,9 +258,16 @@ void AllianceManager::closeAllianceWindow()
 {
     const Navigator& navigator = *Game::instance->navigator;
     if (navigator.hasScreen(UIType::NO_ALLIANCE) || navigator.hasScreen(UIType::ALLIANCE_INFO))
-        _sceneManager.navManager->destoryNav();
+        closeScreens();
     Alerts::tell($("联盟已解散."));
     clear();
+}
+
+/// And the windows above them, which offer things to do in an alliance that is gone.
+void AllianceManager::closeScreens()
+{
+    PopUpManager::removeAllPopUps();
+    _sceneManager.navManager->destoryNav();
 }
 
 } // namespace game

@@ -53,6 +53,8 @@ public:
     void updateOrAddMember(const Value& members);
     void deleteMember(const Value& member);
     Value getMemberInfoByRole(const std::string& role) const; ///< or null
+    /// The member last chosen in a list; null once he has left.
+    Value activeMember() const { return getMemberInfoByRole(activeMemeberRole); }
     /// Applies a message about requests for help.
     void updateHelp(const Value& data);
     /// Somebody has helped all others.
@@ -85,6 +87,7 @@ public:
 private:
     void initOptionsData();
     void left();
+    void closeScreens();
 
     std::string owner_, lastAlliance_;
 };

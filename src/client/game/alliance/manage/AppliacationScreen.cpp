@@ -92,7 +92,7 @@ void AppliacationScreen::updateView()
         rows.push(application);
     list_->dataProvider()->setRows(rows);
     nobody_->setVisible(isEmpty);
-    bar_->setVisible(!isEmpty);
+    showBar(!isEmpty);
 }
 
 Value AppliacationScreen::selection() const
@@ -113,7 +113,7 @@ void AppliacationScreen::onTick(const Value& change)
     for (Value application : applications().items())
         if (application["username"].toText() == change["userName"].toText())
             application.set("select", change["select"]);
-    bar_->setVisible(selection().size() > 0);
+    showBar(selection().size() > 0);
 }
 
 void AppliacationScreen::selectAll(bool select)
@@ -123,7 +123,14 @@ void AppliacationScreen::selectAll(bool select)
         if (auto* row = dynamic_cast<SingleApplication*>(list_->contentOf(application)))
             row->updateSelect(select);
     }
-    bar_->setVisible(select);
+    showBar(select);
+}
+
+void AppliacationScreen::showBar(bool visible)
+{
+    bar_->setVisible(visible);
+    if (selection().empty()) // or the next tap on the box for all would untick nobody
+        all_->setSelectedQuietly(false);
 }
 
 void AppliacationScreen::answer(int type)

@@ -25,6 +25,7 @@ private:
     Value selection() const; ///< user names
     void onTick(const Value& change);
     void selectAll(bool select);
+    void showBar(bool visible);
     void answer(int type);
 
     Ref<List> list_;

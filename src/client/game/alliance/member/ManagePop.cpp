@@ -21,17 +21,11 @@ namespace {
 
 constexpr double kWidth = 550, kButtonWidth = 320, kButtonHeight = 56;
 
-Value chosenMember()
-{
-    const AllianceManager& alliance = *SceneManager::getInstance().allianceManager;
-    return alliance.getMemberInfoByRole(alliance.activeMemeberRole);
-}
-
 /// Sends a request about the member after a question, unless he has left meanwhile.
 void askThenSend(const char* question, void (*send)(const SendMessage::Text& userName))
 {
     Alerts::ask($(question), [send] {
-        if (const Value member = chosenMember(); !member.isNull())
+        if (const Value member = SceneManager::getInstance().allianceManager->activeMember(); !member.isNull())
             send(member["username"]);
     });
 }
@@ -42,7 +36,7 @@ ManagePop::ManagePop(std::string backScreenId) : BasePop(300), backScreenId_(std
 
 void ManagePop::initUI()
 {
-    const Value member = chosenMember();
+    const Value member = SceneManager::getInstance().allianceManager->activeMember();
     setTitle(member["role"].toText());
     buttons_ = add(DisplayUtil::createVerticalLayoutGroup(6));
     buttons_->setLayoutWidth(kWidth);

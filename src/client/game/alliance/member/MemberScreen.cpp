@@ -7,6 +7,7 @@
 #include "client/baseUI/RowView.h"
 #include "client/core/SceneManager.h"
 #include "client/game/alliance/AlliancePower.h"
+#include "client/game/alliance/RankIcon.h"
 #include "client/game/alliance/member/ManagePop.h"
 #include "client/game/alliance/war/HelpOthersPop.h"
 #include "client/game/datas/UIType.h"
@@ -50,10 +51,9 @@ Ref<DisplayObject> makeHeader(const Value& group)
 {
     const auto header = make<Header>();
     header->addStyleName(Component::CUSTOM_HAADER);
-    const auto icon = MapUIUtils::createImage("alliance/right" + group["rank"].toText());
-    icon->setScale(0.8);
     header->setLeftItems(
-        {icon, DisplayUtil::createLabel(group["header"].toText(), {.size = type::MEDIUM, .color = ink::BRIGHT, .bold = true})});
+        {createRankIcon(group["rank"], 0.8),
+         DisplayUtil::createLabel(group["header"].toText(), {.size = type::MEDIUM, .color = ink::BRIGHT, .bold = true})});
     return header;
 }
 

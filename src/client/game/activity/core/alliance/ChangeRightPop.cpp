@@ -3,6 +3,7 @@
 #include "client/App.h"
 #include "client/Manager/AllianceManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/alliance/RankIcon.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/SendMessage.h"
 #include "client/themes/Component.h"
@@ -17,18 +18,12 @@ namespace {
 
 constexpr double kWidth = 550, kList = 370, kTile = 120, kFrame = 100;
 
-Value chosenMember()
-{
-    const AllianceManager& alliance = *SceneManager::getInstance().allianceManager;
-    return alliance.getMemberInfoByRole(alliance.activeMemeberRole);
-}
-
 Ref<DisplayObject> makeTile(const Value& rank)
 {
     const auto tile = make<Container>();
     tile->addNew<Quad>(kTile, kTile + 30)->setAlpha(0); // room for the mark of the chosen one
     MapUIUtils::createImage("100-100-0", tile)->moveTo((kTile - kFrame) / 2, 8);
-    const auto icon = MapUIUtils::createImage("alliance/right" + rank.toText(), tile);
+    const auto icon = createRankIcon(rank, 1, tile);
     icon->moveTo((kTile - icon->width()) / 2, 8 + (kFrame - icon->height()) / 2);
     tile->add(DisplayUtil::createLabel(
         $("Rank") + rank.toText(),
@@ -59,7 +54,7 @@ void ChangeRightPop::initUI()
     ranks_->setRowStyleName(Component::SELECTABLE_LIST_ITEMRENDERER);
     ranks_->setLayout(Layout::tiled(0, 0, 10));
     ranks_->setRowContent(&makeTile);
-    const int present = chosenMember()["legionright"].toInt();
+    const int present = SceneManager::getInstance().allianceManager->activeMember()["legionright"].toInt();
     Value ranks = Value::list();
     for (const int rank : ranksFrom(RoleData::allianceRight))
         if (rank != present)
@@ -75,7 +70,7 @@ void ChangeRightPop::initUI()
 
 void ChangeRightPop::accept()
 {
-    if (const Value member = chosenMember(); !member.isNull())
+    if (const Value member = SceneManager::getInstance().allianceManager->activeMember(); !member.isNull())
         SendMessage::sendChangeRight(member["username"], ranks_->selectedItem().toInt());
     closePop();
 }
