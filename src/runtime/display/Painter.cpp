@@ -513,8 +513,7 @@ void Painter::texture(const Texture& texture, double width, double height, std::
     const Impl::Place& place = *impl.place;
     const Pair size = place.scale * Pair{width, height}, source = pairAt(texture.area().width);
     const Four box = joined(place.shift, place.shift + size);
-    const bool small = std::abs(size[0] * size[1]) * impl.pixels * impl.pixels <= kOutlined; // not known of turned ones
-    if (DrawList::largeAlone && !small && impl.savesCorners(texture, width, height)) {
+    if (DrawList::largeAlone && impl.savesCorners(texture, width, height)) [[unlikely]] {
         const Rect whole{0, 0, width, height};
         return impl.cutShape(texture.page(), impl.inset(texture.uv(), source, whole), whole, texture.outline(),
                              premultiplied(color, impl.look.alpha), texture.serial());
