@@ -229,6 +229,8 @@ TEST_F(Clinic, TheChoiceOfAKindCanBeChangedAndLeftAsItWas)
     };
     choose(5);
     EXPECT_EQ(model().tempRes[0], full[0] - 5 * one);
+    receive(Protocol::S_BUILD_DATA, R"({"food":9000000})"); // resources are told of all the time
+    EXPECT_EQ(model().tempRes[0], full[0] - 5 * one);
     open();
     tapIn("close");
     EXPECT_EQ(model().tempRes[0], full[0] - 5 * one);

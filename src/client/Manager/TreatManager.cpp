@@ -35,7 +35,6 @@ void TreatManager::reset()
 
 void TreatManager::initWoundedSoliders(const Value& list)
 {
-    resetTempRes();
     if (!list.isList())
         return;
     const auto before = std::exchange(woundedSoliders_, {});
@@ -48,6 +47,7 @@ void TreatManager::initWoundedSoliders(const Value& list)
         woundedSoliders_[id] = unit;
     }
     clearSelectedCount();
+    resetTempRes();
     dispatchWith(UPDATE_WOUNDED_SOLIDERS, all());
 }
 

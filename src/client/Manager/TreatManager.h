@@ -30,7 +30,7 @@ public:
 
     void reset() override;
 
-    /// Replaces the wounded by a server list of `id` and `count`. Nothing is chosen then.
+    /// Replaces the wounded by a server list of `id` and `count`, and nothing is chosen then; without one nothing changes.
     void initWoundedSoliders(const Value& list);
     /// Marks the repair stations as idle while somebody waits to be healed.
     void checkDoTreat();

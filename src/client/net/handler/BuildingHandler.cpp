@@ -82,8 +82,8 @@ BuildingHandler::BuildingHandler()
 void BuildingHandler::receiveBuildingList(const Value& message)
 {
     const Value& data = message["data"];
-    _sceneManager.treatManager->initWoundedSoliders(data["cure"]);
     const bool anyResource = takeResources(data);
+    _sceneManager.treatManager->initWoundedSoliders(data["cure"]);
     if (data["builds"].isList())
         takeBuildings(data["builds"], data["buildscd"]);
     if (!data["buildscd"].empty())
