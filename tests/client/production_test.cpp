@@ -152,6 +152,9 @@ TEST_F(Production, OrdersAreCheckedBeforeTheyGoOut)
     open(item(ArmyItem::UNIT, 101));
     press("Instand Train");
     EXPECT_TRUE(reads("你没有足够的金币，是否购买金币?"));
+    press("OK");
+    EXPECT_FALSE(PopUpManager::topPopUp()) << "the store would lie below it";
+    EXPECT_EQ(navigator->activeScreenID(), "rechargePanel");
     EXPECT_EQ(taken(), Texts{});
     open(item(ArmyItem::UNIT, 101));
     type("99999");

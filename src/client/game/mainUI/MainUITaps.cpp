@@ -27,6 +27,7 @@
 #include "client/gameData/RoleData.h"
 #include "client/globals/GameType.h"
 #include "client/utils/Localization.h"
+#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 namespace {
@@ -120,6 +121,7 @@ void MainUI::openProfile() { ProfileScreen::open(RoleData::userName); }
 
 void MainUI::openRechargePanel()
 {
+    PopUpManager::removeAllPopUps(); // they would cover it
     constexpr const char* id = "rechargePanel";
     if (navigator().activeScreenID() != id) // it would lead back to itself
         ClosedScreen::open(id, $("Store"));
