@@ -18,6 +18,8 @@ class TreatContent : public BuildingContent {
 public:
     using BuildingContent::BuildingContent;
 
+    void updateView() override { showTotals(); }
+
 protected:
     void made() override;
     void enteredStage() override;

@@ -9,6 +9,8 @@ class Wall : public BaseAmmoAndWall {
 public:
     explicit Wall(BuildingInfoScreen* parent) : BaseAmmoAndWall(parent, ArmyItem::TRAP) {}
 
+    void updateView() override { showCounts(); }
+
 protected:
     void made() override;
     void enteredStage() override;

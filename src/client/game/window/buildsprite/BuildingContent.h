@@ -17,6 +17,9 @@ public:
     /// The panel of a building type. One that isn't built yet, or has none, gets `CommonContent`.
     static Ref<BuildingContent> factory(int buildingID, int level, BuildingInfoScreen* parent);
 
+    /// The building has another level, or another building has changed.
+    virtual void updateView() {}
+
 protected:
     void made() override;
     static constexpr double FOOT = 80; ///< height of the strip for buttons

@@ -62,8 +62,10 @@ void BuildingInfoScreen::updateView()
 void BuildingInfoScreen::makeContent()
 {
     const Ref<BuildingData> building = selected();
-    if (!building || (content && building->lv >= 2))
+    if (!building)
         return;
+    if (content && building->lv >= 2)
+        return content->updateView();
     contentHeight = static_cast<int>(h()) - SubBuildSprite::HEIGHT;
     if (content)
         content->removeFromParent(true);
