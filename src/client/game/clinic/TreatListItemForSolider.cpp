@@ -1,5 +1,7 @@
 #include "client/game/clinic/TreatListItemForSolider.h"
 
+#include <algorithm>
+
 #include "client/Manager/TreatManager.h"
 #include "client/game/city/buildingContent/cartrap/Icon.h"
 #include "client/themes/Ink.h"
@@ -8,15 +10,15 @@
 
 namespace game {
 
+TreatListItemForSolider::TreatListItemForSolider(Ref<BulletVO> unit)
+    : BaseAmmoAndWallCell(ArmyItem::wounded(*unit)), unit_(std::move(unit))
+{
+}
+
 void TreatListItemForSolider::made()
 {
-    Container::made();
+    BaseAmmoAndWallCell::made();
     setName("wounded" + std::to_string(unit_->id));
-    addNew<Quad>(WIDTH, HEIGHT)->setAlpha(0);
-    const auto item = make<ArmyItem>(ArmyItem::UNIT, unit_->id);
-    item->isLock = false;
-    icon_ = addNew<cartrap::Icon>(item);
-    icon_->setX((WIDTH - cartrap::Icon::SIZE) / 2);
     chosen_ = add(DisplayUtil::createLabel("", {.x = 10,
                                                 .y = cartrap::Icon::SIZE - 62,
                                                 .size = type::MEDIUM,
@@ -24,18 +26,16 @@ void TreatListItemForSolider::made()
                                                 .bold = true,
                                                 .align = Align::Right,
                                                 .width = WIDTH - 26}));
-    add(DisplayUtil::createLabel(
-        item->name,
-        {.y = cartrap::Icon::SIZE + 4, .color = ink::BRIGHT, .align = Align::Center, .shrinks = true, .width = WIDTH}));
+    chosen_->field().setOutlined(true);
     setData();
 }
 
 void TreatListItemForSolider::setData()
 {
-    icon_->setCount(unit_->num);
-    setQueueCount(TreatManager::queueCountOf(*unit_));
+    item_->count = static_cast<std::uint32_t>(std::max(unit_->num, 0));
+    updateCount();
+    const int chosen = TreatManager::queueCountOf(*unit_);
+    chosen_->setText(chosen > 0 ? Utils::numFormat2String(chosen) : "");
 }
-
-void TreatListItemForSolider::setQueueCount(int count) { chosen_->setText(count > 0 ? Utils::numFormat2String(count) : ""); }
 
 } // namespace game

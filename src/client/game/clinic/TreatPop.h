@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "client/game/city/buildingContent/cartrap/ArmyPop.h"
 #include "client/vo/BulletVO.h"
 
@@ -12,6 +10,7 @@ class Label;
 
 namespace game {
 
+class ArmyCosts;
 class GameSlider;
 
 /// A kind of wounded units: what it is, and how many of it are to be healed.
@@ -25,7 +24,6 @@ protected:
     void initUI() override;
 
 private:
-    void createCosts(double y);
     void refresh();
     void addToQueue();
 
@@ -33,7 +31,7 @@ private:
     const bool isUpdate_; ///< some of them were chosen before
     Ref<GameSlider> number_;
     Ref<Label> time_;
-    std::array<Ref<Label>, 5> costs_;
+    Ref<ArmyCosts> costs_;
     Ref<Button> add_;
 };
 

@@ -87,6 +87,7 @@ void BaseAmmoAndWall::openSelected()
 
 void BaseAmmoAndWall::placeColumn(double y)
 {
+    Tween::stopAll(column_); // it may still slide back from the last job
     column_->setY(y);
     column_->resize(kWidth, BuildingInfoScreen::contentHeight - y);
 }

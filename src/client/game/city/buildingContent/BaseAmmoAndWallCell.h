@@ -22,8 +22,9 @@ public:
 protected:
     void made() override;
 
-private:
     const Ref<ArmyItem> item_;
+
+private:
     Ref<cartrap::Icon> icon_;
 };
 

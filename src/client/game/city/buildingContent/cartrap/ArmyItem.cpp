@@ -68,6 +68,14 @@ ArmyItem::ArmyItem(Kind kind, std::int32_t id) : mainType(kind), id(id)
     count = owned();
 }
 
+Ref<ArmyItem> ArmyItem::wounded(const BulletVO& unit)
+{
+    const auto item = make<ArmyItem>(UNIT, unit.id);
+    item->isLock = false;
+    item->count = static_cast<std::uint32_t>(std::max(unit.num, 0));
+    return item;
+}
+
 Value ArmyItem::listOf(Kind kind)
 {
     Value items = Value::list();

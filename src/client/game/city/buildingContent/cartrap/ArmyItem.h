@@ -10,12 +10,17 @@
 
 namespace game {
 
+class BulletVO;
+
 /// One type of troops or traps, as the building that makes it offers it, and the rules of its production.
 class ArmyItem : public Object {
 public:
     enum Kind { UNIT = 1, TRAP = 2 };
 
     ArmyItem(Kind kind, std::int32_t id);
+
+    /// A kind of wounded units, as many as there are.
+    static Ref<ArmyItem> wounded(const BulletVO& unit);
 
     /// All types of a kind, in the order of their table.
     static Value listOf(Kind kind);

@@ -28,6 +28,7 @@ void Icon::made()
     count_ = add(DisplayUtil::createLabel(
         "",
         {.x = edge, .y = SIZE - 36, .color = ink::BRIGHT, .bold = true, .align = Align::Right, .width = SIZE - 2 * edge - 6}));
+    count_->field().setOutlined(true);
 }
 
 void Icon::setCount(double count) { count_->setText(Utils::numFormat2String(count)); }

@@ -9,6 +9,7 @@
 #include "client/baseUI/PriceButton.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
+#include "client/game/city/buildingContent/cartrap/ArmyCosts.h"
 #include "client/game/city/buildingContent/cartrap/CarTrapPop.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/item/ItemUtils.h"
@@ -23,23 +24,12 @@
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
-#include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 
 namespace game {
 namespace {
 
 constexpr double kWidth = 640, kEdge = 25, kButtonWidth = 240, kButtonHeight = 68, kButtonY = 195;
-
-struct Resource {
-    const char* name;
-    std::int32_t CostData::*amount;
-};
-constexpr std::array<Resource, 5> kResources{{{CostData::COSTFOOD, &CostData::food},
-                                              {CostData::COSTWATER, &CostData::water},
-                                              {CostData::COSTWOOD, &CostData::wood},
-                                              {CostData::COSTIRON, &CostData::iron},
-                                              {CostData::COSTMONEY, &CostData::money}}};
 
 SceneManager& managers() { return SceneManager::getInstance(); }
 
@@ -87,15 +77,7 @@ void ProduceContent::addResearch()
 
 void ProduceContent::addControls()
 {
-    constexpr double column = (kWidth - 2 * kEdge) / kResources.size();
-    for (std::size_t i = 0; i < kResources.size(); ++i) {
-        const double x = kEdge + static_cast<double>(i) * column;
-        const auto picture = MapUIUtils::createImage(kResources[i].name, this);
-        picture->setScale(0.55);
-        picture->setX(x + (column - picture->width()) / 2);
-        costs_[i] = add(DisplayUtil::createLabel(
-            "", {.x = x, .y = 46, .size = type::SMALL, .align = Align::Center, .shrinks = true, .width = column - 6}));
-    }
+    costs_ = addNew<ArmyCosts>();
     const int most = item_->getMaxCount();
     number_ = addNew<GameSlider>(370);
     number_->setTextInputStype(Component::CUSTOM_MAIL_INPUT);
@@ -121,11 +103,7 @@ void ProduceContent::addControls()
 void ProduceContent::refresh()
 {
     const int number = number_->value();
-    for (std::size_t i = 0; i < kResources.size(); ++i) {
-        const double one = item_->cost.*kResources[i].amount, owned = managers().roleManager->getResource(kResources[i].name);
-        costs_[i]->setText(Utils::numFormat2String(one * number) + "/" + Utils::numFormat2String(owned));
-        costs_[i]->setFormat({.size = type::SMALL, .color = one > owned ? ink::BAD : ink::BRIGHT, .align = Align::Center});
-    }
+    costs_->show(item_->cost, number);
     const int seconds = item_->getTime(number, speedShare_);
     time_->setText(Utils::Int2Time(seconds));
     price_ = ItemUtils::calculateTime(seconds);

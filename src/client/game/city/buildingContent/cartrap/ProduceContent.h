@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "client/Using.h"
 #include "client/game/city/buildingContent/cartrap/ArmyItem.h"
 #include "runtime/controls/Button.h"
@@ -10,6 +8,7 @@
 
 namespace game {
 
+class ArmyCosts;
 class CarTrapPop;
 class GameSlider;
 class PriceButton;
@@ -37,7 +36,7 @@ private:
     CarTrapPop* const popUp_; ///< holds this
     const double speedShare_;
     int price_ = 0;
-    std::array<Ref<Label>, 5> costs_;
+    Ref<ArmyCosts> costs_;
     Ref<GameSlider> number_;
     Ref<Label> time_;
     Ref<PriceButton> instant_;
