@@ -86,8 +86,10 @@ TEST_F(AllianceAid, HelpingAllClosesTheScreen)
 
 TEST_F(AllianceAid, GiftsCountDownAndCanBeOpenedUntilTheyExpire)
 {
+    const std::string tip = "在商店中购买道具";
     open<GiftScreen>(UIType::ALLIANCE_GIFT);
     EXPECT_EQ(taken().back(), R"(570 {"removeloading":1})");
+    receive(Protocol::S_ALLIANCE_GIFT_LIST, R"({"del":"of an ally","glv":3,"gexp":20})"); // is quicker than the list
     receive(Protocol::S_ALLIANCE_GIFT_LIST, R"({"glv":3,"gexp":20,"list":[
         {"uid":"a","status":1,"time":3661,"gift":{"gid":1,"item":[{"id":1201,"num":2}]}},
         {"uid":"b","status":1,"time":4,"gift":{"gid":2,"item":[{"id":1101,"num":7}]}},
@@ -105,11 +107,10 @@ TEST_F(AllianceAid, GiftsCountDownAndCanBeOpenedUntilTheyExpire)
     EXPECT_FALSE(reads(" x2")) << "only the server's answer opens it";
     receive(Protocol::S_ALLIANCE_GIFT_LIST, R"({"del":"a","glv":4,"gexp":1})");
     EXPECT_TRUE(reads(" x2"));
-    EXPECT_TRUE(reads("联盟礼物经验:" + RAllianceGift::get(1).column("exp_3").toText()));
+    EXPECT_TRUE(reads("联盟礼物经验: " + RAllianceGift::get(1).column("exp_3").toText()));
     EXPECT_TRUE(reads("Level 4") && reads("Level 5"));
     EXPECT_FALSE(button("打开", *App::stage));
 
-    const std::string tip = "在商店中购买道具";
     EXPECT_FALSE(reads(tip));
     receive(Protocol::S_ALLIANCE_GIFT_LIST, R"({"clear":["a","b","c","d"]})");
     run(100);

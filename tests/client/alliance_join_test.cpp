@@ -103,7 +103,7 @@ TEST_F(JoinAlliance, AnAllianceIsJoinedOrAppliedToAsItWants)
     EXPECT_EQ(alert(), "申请成功");
     PopUpManager::removeAllPopUps();
 
-    // Recommended ones, from the HUD: the window closes first.
+    // Recommended ones, from the HUD: the window closes first, and when somebody has let the player in.
     navigator->removeAllScreens();
     tap(first<RecommendBtn>());
     EXPECT_EQ(taken(), Texts{R"(2540 {"symbolId":1})"});
@@ -112,6 +112,9 @@ TEST_F(JoinAlliance, AnAllianceIsJoinedOrAppliedToAsItWants)
     showPage("2");
     tap("申请加入");
     EXPECT_EQ(taken(), Texts{R"(2543 {"uid":"a1"})"});
+    EXPECT_FALSE(first<JoinAlliancePop>());
+    tap(first<RecommendBtn>());
+    receive(Protocol::S_ALLIANCE_CREATE_JOIN_SUCCESS, R"({"legion":{}})");
     EXPECT_FALSE(first<JoinAlliancePop>());
 }
 
@@ -180,6 +183,17 @@ TEST_F(JoinAlliance, TheFormIsCoveredWhileTheServerRefuses)
         navigator->removeAllScreens();
     }
     server->dispose();
+}
+
+TEST_F(JoinAlliance, TheFormOpensAsTheHallGrows)
+{
+    hall(4);
+    alliances->activeBarType = UIType::ALLIANCE_CREATE;
+    open();
+    const auto covered = [] { return reads("创建联盟需要会议室级别达到5级以上"); };
+    EXPECT_TRUE(covered());
+    receive(Protocol::S_BUILD_UPDATE, R"({"builds":[{"id":1,"pos":3,"lv":5}]})");
+    EXPECT_FALSE(covered());
 }
 
 TEST_F(JoinAlliance, BenefitsAreToldOnceAndNeverOnTheWayFromThem)

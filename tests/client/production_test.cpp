@@ -112,7 +112,7 @@ TEST_F(Production, PanelsShowTypesAndTheJobThatRuns)
     EXPECT_FALSE(reads("Total Bullets:"));
     receive(Protocol::S_SEND_BULLET, R"({"bullet":[{"id":101,"count":1500},{"id":104,"count":99}]})");
     run(40);
-    EXPECT_TRUE(reads("Total Bullets: 1,599"));
+    EXPECT_TRUE(reads("Total Bullets:1,599"));
     EXPECT_TRUE(reads("1.5K"));
     for (const auto* cell : all<BaseAmmoAndWallCell>())
         for (const auto* field : all<TextField>(*cell))

@@ -360,7 +360,7 @@ TEST_F(Allies, CaravansBringResources)
     const auto send = [&](const char* amounts) {
         return one->ask(Protocol::C_ALLIANCE_RESOURCE_HELP, Value::object({{"username", "2"}, {"res", json(amounts)}}));
     };
-    EXPECT_EQ(refusal(send("[100,0,0,0,0]")), "not_possible"); // without a network centre
+    EXPECT_EQ(refusal(send("[1,0,0,0,0]")), "not_possible"); // without a network centre
     player("1").city.put({8, 12, 1});
     for (const char* bad : {"[503,0,0,0,0]", "[0,0,0,0,0]", "[-10,100,0,0,0]"})
         EXPECT_EQ(refusal(send(bad)), "not_possible") << bad;
@@ -392,8 +392,9 @@ TEST_F(Allies, GiftsForEverybody)
         return find(client.ask(Protocol::C_GET_ALLIANCE_GIFT_List, json("{}")), Protocol::S_ALLIANCE_GIFT_LIST);
     };
     one->ask(Protocol::C_BUY_ITEM, json(R"({"id":1201,"num":1,"useNow":0})"));
-    EXPECT_EQ(find(two->receive(), Protocol::S_ALLIANCE_GIFT_NOTICE)["gid"].toInt(), 1);
-    EXPECT_EQ(find(two->ask(Protocol::C_ALLIANCE_INFO, uid()), Protocol::S_ALLIANCE_INFO)["legion"]["gift"].toInt(), 1);
+    const auto heard = two->receive();
+    EXPECT_EQ(find(heard, Protocol::S_ALLIANCE_GIFT_NOTICE)["gid"].toInt(), 1);
+    EXPECT_EQ(find(heard, Protocol::S_ALLIANCE_INFO)["legion"]["gift"].toInt(), 1);
     const Value gift = list(*two)["list"][0];
     EXPECT_EQ(gift["time"].toInt(), 86400);
     EXPECT_EQ(gift["gift"]["item"][1]["num"].toInt(), 2);

@@ -36,6 +36,9 @@ std::string unquoted(const std::string& text)
     return quoted ? text.substr(1, text.size() - 2) : text;
 }
 
+/// After a colon comes a value.
+std::string withRoom(const std::string& text) { return text.ends_with(':') ? text + " " : text; }
+
 } // namespace
 
 Texts::Texts() : toTraditional_(std::make_unique<opencc::SimpleConverter>("s2twp.json")) {}
@@ -115,6 +118,7 @@ void Texts::complete(Value& row, const std::string& key)
                 missing_.push_back("no text in " + language + " for \"" + key + "\"");
             ordered.set(language, text.empty() ? english : text);
         }
+        ordered.set(language, withRoom(ordered[language].toText()));
     }
     row = ordered;
 }

@@ -4,6 +4,7 @@
 
 #include "client/textures/LoadTexture.h"
 #include "client/themes/Component.h"
+#include "client/themes/Ink.h"
 #include "client/utils/HTextFormat.h"
 #include "runtime/controls/GroupedList.h"
 #include "runtime/display/Image.h"
@@ -168,6 +169,15 @@ Ref<LayoutGroup> DisplayUtil::createTextBox()
     box->setLayout(layout);
     box->setBackground(make<NineSlice>(LoadTexture::getTexture("background-skin", LoadTexture::THEMES), Rect{5, 5, 22, 22}));
     return box;
+}
+
+Ref<Label> DisplayUtil::createEmptyNote(const std::string& text, double y)
+{
+    const auto note = createLabel(
+        text,
+        {.x = 40, .y = y, .size = type::MEDIUM, .color = ink::QUIET, .align = Align::Center, .wordWrap = true, .width = 560});
+    note->setVisible(false);
+    return note;
 }
 
 Ref<NineSlice> DisplayUtil::createRoundRect(double x, double y, double width, double height, double alpha)

@@ -65,6 +65,9 @@ public:
     /// `createLabel($("Tax"), {.size = 22, .align = Align::Right, .width = 300})`
     static Ref<Label> createLabel(const std::string& text, const LabelOptions& options = {});
 
+    /// What a list says while it has no rows, across a whole screen. Hidden at first.
+    static Ref<Label> createEmptyNote(const std::string& text, double y);
+
     /// Lists that fill a parent with an anchor layout.
     static Ref<List> createList(bool isSelectable = true, bool clipContent = false);
     static Ref<GroupedList> createGroupedList();

@@ -76,7 +76,7 @@ void send(Player& player, const std::string& ally, const Load& load)
         require(amount >= 0, "not_possible");
         sum += static_cast<double>(amount);
     }
-    require(sum > 0 && terms.tax < 1 && sum <= terms.load / (1 - terms.tax) + kRounding, "not_possible");
+    require(sum > 0 && terms.load > 0 && terms.tax < 1 && sum <= terms.load / (1 - terms.tax) + kRounding, "not_possible");
     require(player.stock.covers(cost), "not_enough_resource");
     player.stock.take(cost);
     player.stock.report();

@@ -9,6 +9,7 @@
 #include "localserver/Rewards.h"
 #include "localserver/Tables.h"
 #include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Membership.h"
 
 namespace server::gifts {
 
@@ -84,6 +85,7 @@ void give(LocalServer& server, const Alliance& alliance, int gift)
     for (const auto& [username, member] : alliance.members)
         if (const Ref<Player> player = server.player(username))
             put(*player, gift, alliance.giftLevel);
+    membership::announce(server, alliance); // with the number of gifts that wait
 }
 
 void bought(Player& buyer, std::int64_t price)

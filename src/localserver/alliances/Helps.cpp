@@ -125,7 +125,8 @@ void ask(Player& player, int type, const Value& id)
     request.type = type;
     request.id = id.toInt();
     request.building = kind->job == Job::Build ? subject["id"].toInt() : 0;
-    request.level = std::max(subject["newlv"].toInt(), subject["clv"].toInt() * (subject["newlv"].toInt() == 0));
+    const int reached = subject["newlv"].toInt();
+    request.level = reached > 0 ? reached : subject["clv"].toInt(); // what is torn down reaches none
     request.most = most(player.city.highestLevel(MeetingHall));
     ask(player.server, alliance, std::move(request));
     player.send(Protocol::S_ALLIANCE_HELP_REQ, Value::object());

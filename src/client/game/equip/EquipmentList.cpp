@@ -12,7 +12,6 @@
 #include "client/game/equip/EquipmentTypes.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
-#include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
@@ -78,13 +77,7 @@ void EquipmentList::assetsLoaded()
     bands_->setTabStyleName(Component::CUSTOM_TAB_BAR);
     bands_->setTabs(std::move(tabs));
     bands_->resize(640, kTabHeight);
-    nothing_ = add(DisplayUtil::createLabel($("There are no blueprints of these levels."), {.x = 40,
-                                                                                            .y = kTabHeight + 60,
-                                                                                            .size = type::MEDIUM,
-                                                                                            .color = ink::QUIET,
-                                                                                            .align = Align::Center,
-                                                                                            .wordWrap = true,
-                                                                                            .width = 560}));
+    nothing_ = add(DisplayUtil::createEmptyNote($("There are no blueprints of these levels."), kTabHeight + 60));
     list_ = addNew<List>();
     list_->setY(kTabHeight);
     list_->resize(640, h() - kTabHeight);

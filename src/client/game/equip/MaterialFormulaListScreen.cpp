@@ -90,9 +90,7 @@ void MaterialFormulaListScreen::assetsLoaded()
     tabs_->resize(640, kTabHeight);
     tabs_->on("change", this, &MaterialFormulaListScreen::updateView);
 
-    nothing_ =
-        add(DisplayUtil::createLabel($("Nothing can be combined into this quality."),
-                                     {.x = 60, .y = 180, .size = 24, .align = Align::Center, .wordWrap = true, .width = 520}));
+    nothing_ = add(DisplayUtil::createEmptyNote($("Nothing can be combined into this quality."), 180));
     list_ = addNew<List>();
     list_->setY(kTabHeight);
     list_->resize(640, h() - kTabHeight);

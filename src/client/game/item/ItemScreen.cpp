@@ -12,7 +12,6 @@
 #include "client/net/Protocol.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
-#include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
@@ -37,8 +36,7 @@ void ItemScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     createTabs();
-    noItems_ = add(DisplayUtil::createLabel(
-        $("No Items"), {.y = kListTop + 60, .size = type::MEDIUM, .color = ink::QUIET, .align = Align::Center, .width = 640}));
+    noItems_ = add(DisplayUtil::createEmptyNote($("No Items"), kListTop + 60));
     list_ = addNew<List>();
     list_->setY(kListTop);
     list_->resize(640, h() - kListTop);

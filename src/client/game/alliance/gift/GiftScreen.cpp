@@ -75,16 +75,8 @@ void GiftScreen::createList()
     list_->resize(kWidth, h() - kBandHeight - ActionBar::HEIGHT);
     list_->setRowContent([](const Value& gift) { return make<GiftItem>(gift); });
     list_->setDataProvider(gifts_);
-    tip_ = add(
-        DisplayUtil::createLabel($("在商店中购买道具，你和你的联盟成员将会获得一件联盟礼物。联盟礼物24小时不打开，将会过期。"),
-                                 {.x = 2 * kSide,
-                                  .y = kBandHeight + 60,
-                                  .size = type::MEDIUM,
-                                  .color = ink::QUIET,
-                                  .align = Align::Center,
-                                  .wordWrap = true,
-                                  .width = kWidth - 4 * kSide}));
-    tip_->setVisible(false);
+    tip_ = add(DisplayUtil::createEmptyNote(
+        $("在商店中购买道具，你和你的联盟成员将会获得一件联盟礼物。联盟礼物24小时不打开，将会过期。"), kBandHeight + 60));
 }
 
 void GiftScreen::takeChange(const Value& data)
@@ -100,8 +92,9 @@ void GiftScreen::takeChange(const Value& data)
         markOpened(data["del"].toText());
     if (data["clear"].isList())
         remove(data["clear"]);
-    if (gifts_->length() == 0)
-        tip_->setVisible(true);
+    // An ally's gift tells of the level only, maybe before the list is there.
+    if (!opened)
+        tip_->setVisible(gifts_->length() == 0);
 }
 
 void GiftScreen::showLevel(int level, double experience)

@@ -11,7 +11,6 @@
 #include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
 #include "client/textures/AssetsTagInXml.h"
-#include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/List.h"
@@ -63,13 +62,7 @@ void HelpScreen::createList()
     list->resize(kWidth, h() - kBandHeight - ActionBar::HEIGHT);
     list->setRowContent([](const Value& request) { return make<HelpItem>(request); });
     list->setDataProvider(requests_);
-    nobody_ = add(DisplayUtil::createLabel($("目前没有需要帮助的联盟成员...."), {.x = kSide,
-                                                                                 .y = kBandHeight + 60,
-                                                                                 .size = type::MEDIUM,
-                                                                                 .color = ink::QUIET,
-                                                                                 .align = Align::Center,
-                                                                                 .wordWrap = true,
-                                                                                 .width = kWidth - 2 * kSide}));
+    nobody_ = add(DisplayUtil::createEmptyNote($("目前没有需要帮助的联盟成员...."), kBandHeight + 60));
 }
 
 int HelpScreen::indexOf(const Value& request) const

@@ -43,6 +43,7 @@ void AlliancePages::initialize()
     list_->setRowStyleName(Component::NO_EX_LIST_ITEMRENDERER);
     list_->setRowHeight(AllianceRow::HEIGHT);
     list_->setRowContent(row_);
+    none_ = add(DisplayUtil::createEmptyNote($("No alliance is called that."), kSearchHeight + 60));
     pages_ = addNew<PageNumber>(
         MAX_PAGE_SIZE, [this](int page) { askPage(page); }, kPagesHeight);
     pages_->setY(height_ - kPagesHeight);
@@ -90,6 +91,7 @@ void AlliancePages::showAlliances(const Value& data)
 {
     pages_->setTotal(data["num"].toInt());
     list_->setDataProvider(data["legions"].isList() ? data["legions"] : Value::list());
+    none_->setVisible(data["legions"].size() == 0);
 }
 
 } // namespace game

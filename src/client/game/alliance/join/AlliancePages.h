@@ -7,6 +7,7 @@
 #include "runtime/controls/Layout.h"
 
 namespace rt {
+class Label;
 class List;
 class TextInput;
 } // namespace rt
@@ -37,6 +38,7 @@ private:
     const Row row_;
     Ref<TextInput> name_;
     Ref<List> list_;
+    Ref<Label> none_;
     Ref<PageBar> pages_;
 };
 

@@ -29,6 +29,7 @@ void JoinAlliancePop::initialize()
     createHead();
     createList();
     Conn::onReply(Protocol::S_ALLIANCE_LIST, this, &JoinAlliancePop::showAlliances);
+    Conn::onReply(Protocol::S_ALLIANCE_CREATE_JOIN_SUCCESS, this, &JoinAlliancePop::closePop); // somebody has let him in
     SendMessage::sendCommendAllianceList();
 }
 
@@ -62,10 +63,8 @@ void JoinAlliancePop::createList()
         row->offerToJoin([this] { closePop(); });
         return row;
     });
-    empty_ = add(DisplayUtil::createLabel(
-        $("当前没有可加入的联盟，当会议室等级到达5级后。你可以建立一个联盟，领取奖励"),
-        {.x = 60, .y = kListY + 60, .size = type::MEDIUM, .align = Align::Center, .wordWrap = true, .width = kWidth - 120}));
-    empty_->setVisible(false);
+    empty_ = add(DisplayUtil::createEmptyNote($("当前没有可加入的联盟，当会议室等级到达5级后。你可以建立一个联盟，领取奖励"),
+                                              kListY + 60));
 }
 
 void JoinAlliancePop::showAlliances(const Value& data)

@@ -12,6 +12,8 @@
 #include "client/game/alliance/join/JoinSprite.h"
 #include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
@@ -44,6 +46,7 @@ void NoAllianceScreen::assetsLoaded()
     join_ = make<JoinSprite>(height);
     createGate(height);
     updateView();
+    Conn::onReply(Protocol::S_BUILD_UPDATE, this, &NoAllianceScreen::showGate); // the hall may grow meanwhile
     tellBenefits();
 }
 
@@ -74,6 +77,12 @@ void NoAllianceScreen::updateView()
         content_->add(create_);
     else
         content_->add(join_);
+    showGate();
+}
+
+void NoAllianceScreen::showGate()
+{
+    const bool founds = _sceneManager.allianceManager->activeBarType == UIType::ALLIANCE_CREATE;
     gate_->setVisible(founds && _sceneManager.buildingManager->getMeetingRoomLevel() < kHallLevel);
 }
 

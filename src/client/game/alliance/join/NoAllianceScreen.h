@@ -20,6 +20,7 @@ protected:
 
 private:
     void createGate(double height);
+    void showGate();
     void tellBenefits();
 
     Ref<ScreenTabs> tabs_;

@@ -52,8 +52,7 @@ void AppliacationScreen::createList()
     list_->setRowContent([](const Value& application) { return make<SingleApplication>(application); });
     list_->setDataProvider(Value::list());
     list_->on(SingleApplication::SELECT_PLAYER_APPLICATION, this, &AppliacationScreen::onTick);
-    nobody_ = add(DisplayUtil::createLabel($("暂无申请"), {.y = 40, .size = 24, .align = Align::Center, .width = kWidth}));
-    nobody_->setVisible(false);
+    nobody_ = add(DisplayUtil::createEmptyNote($("暂无申请"), 60));
 }
 
 void AppliacationScreen::createBar()

@@ -38,7 +38,7 @@ void Ammo::receiveCounts(const Value& data)
             SceneManager::getInstance().bulletManager->buttleDataDic[unit["id"].toInt()] = unit["count"].toUint();
             sum += unit["count"].toUint();
         }
-        totals->setTitle($("Total Bullets:") + " " + Utils::numFormat(sum));
+        totals->setTitle($("Total Bullets:") + Utils::numFormat(sum));
     }
     refreshCounts();
 }

@@ -27,8 +27,8 @@ Ref<DisplayObject> createRow(const Value& grave)
     hero->setX(100);
     const auto row = make<RowView>(640, Padding{10, 20, 10, 20}, 15);
     row->setIcon(pictures);
-    row->setBody(DisplayUtil::createLabel(grave["name"].toText() + "           " + $("LV{0}", grave["lv"]) + "\n" + $("所属玩家:") +
-                                              grave["username"].toText(),
+    row->setBody(DisplayUtil::createLabel(grave["name"].toText() + "           " + $("LV{0}", grave["lv"]) + "\n" +
+                                              $("所属玩家:") + grave["username"].toText(),
                                           {.wordWrap = true}));
     return row;
 }
@@ -44,7 +44,7 @@ void CemeteryScreen::assetsLoaded()
     list_->setSelectable(false);
     list_->resize(640, h() - PageBar::HEIGHT);
     list_->setRowContent(createRow);
-    none_ = add(DisplayUtil::createLabel($("暂无英雄"), {.y = 60, .size = 24, .align = Align::Center, .width = 640}));
+    none_ = add(DisplayUtil::createEmptyNote($("暂无英雄"), 60));
     const auto ask = [](int page) { SendMessage::sendGetCemeteryHeroList(page, MAX_PAGE_SIZE); };
     pages_ = addNew<PageBar>(MAX_PAGE_SIZE, ask);
     pages_->setY(h() - PageBar::HEIGHT);

@@ -41,7 +41,7 @@ void HeroItem::update(const HeroVO* hero, double units, double limit, double loa
     picture_->setSource(hero ? HeroIcon::getHeroPicPath(hero->pic, HeroPictureType::TYPE_4) : "");
     name_->setText(hero ? hero->name : "");
     units_->setText(Utils::numFormat(units) + "/" + Utils::numFormat(limit));
-    load_->setText($("部队负重：") + " " + Utils::numFormat(load));
+    load_->setText($("部队负重：") + Utils::numFormat(load));
 }
 
 } // namespace game

@@ -50,10 +50,10 @@ void ArmyFigures::addLines()
         add(DisplayUtil::createLabel(num::shortest(item_->armyCost),
                                      {.x = food->x() + food->width() + 6, .y = y, .size = type::MEDIUM, .color = ink::BRIGHT}));
         y += kLine;
-        addLine($("类型:") + " " + $("bullet_" + std::to_string(item_->armyType)), ink::TEXT);
+        addLine($("类型:") + $("bullet_" + std::to_string(item_->armyType)), ink::TEXT);
     }
-    addLine($("克制兵种:") + " " + TreatManager::getArmyStr(item_->restraintArmy), ink::GOOD);
-    addLine($("受制兵种:") + " " + TreatManager::getArmyStr(item_->restrictedArmy), ink::BAD);
+    addLine($("克制兵种:") + TreatManager::getArmyStr(item_->restraintArmy), ink::GOOD);
+    addLine($("受制兵种:") + TreatManager::getArmyStr(item_->restrictedArmy), ink::BAD);
 }
 
 template <class Row> void ArmyFigures::addColumns(const Row& row)
