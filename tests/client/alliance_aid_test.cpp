@@ -52,7 +52,11 @@ TEST_F(AllianceAid, RequestsFollowTheAnswersAndOwnOnesAskNobodyHere)
     EXPECT_TRUE(helpAll->enabled());
     taken();
     tap("Help"); // there is one such button: nobody helps himself
+    tap("Help"); // and one request, until it is refused
     EXPECT_EQ(taken(), Texts{R"(253 {"id":4,"type":1,"username":"ann"})"});
+    receive(Protocol::SYS_SEND_ERROR_MSG_TIP, R"({"key":"not_possible"})");
+    EXPECT_TRUE(button("Help", *App::stage)->enabled());
+    PopUpManager::removeAllPopUps();
 
     receive(Protocol::S_ALLIANCE_HELP_LIST,
             R"({"list_update":[{"type":1,"username":"ann","count":2},{"type":9,"username":"x","count":4}],

@@ -152,6 +152,7 @@ TEST_F(JoinAlliance, TheFormFoundsWhatTheServerAccepts)
     receive(Protocol::S_ALLIANCE_NAME, R"({"n":1})");
     receive(Protocol::S_ALLIANCE_TAG, R"({"n":1})");
     tap("Create Alliance");
+    tap("Create Alliance");
     EXPECT_EQ(taken(), Texts{R"(231 {"name":"Wolves","sname":"WLF","symbolId":4,"languageId":1,"lSet":0})"});
 }
 

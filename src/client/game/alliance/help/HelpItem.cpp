@@ -3,6 +3,8 @@
 #include "client/baseUI/LabelBar.h"
 #include "client/game/alliance/RankIcon.h"
 #include "client/gameData/RoleData.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
 #include "client/queue/QueueType.h"
 #include "client/themes/Ink.h"
@@ -39,9 +41,10 @@ void HelpItem::made()
 
     if (request_["username"].toText() == RoleData::userName)
         return;
-    const auto button = DisplayUtil::createBtn1($("Help"), nullptr, {this, &HelpItem::help}, DisplayUtil::BUTTON_YELLOW);
-    button->resize(kButtonWidth, kButtonHeight);
-    setSide(button);
+    button_ = DisplayUtil::createBtn1($("Help"), nullptr, {this, &HelpItem::help}, DisplayUtil::BUTTON_YELLOW);
+    button_->resize(kButtonWidth, kButtonHeight);
+    setSide(button_);
+    Conn::onReply(Protocol::SYS_SEND_ERROR_MSG_TIP, this, [this](Event&) { button_->setEnabled(true); });
 }
 
 std::string HelpItem::wish() const
@@ -56,6 +59,10 @@ std::string HelpItem::wish() const
     }
 }
 
-void HelpItem::help() { SendMessage::sendQueueHelp(request_["id"], request_["type"].toInt(), request_["username"]); }
+void HelpItem::help()
+{
+    button_->setEnabled(false); // until the server has answered
+    SendMessage::sendQueueHelp(request_["id"], request_["type"].toInt(), request_["username"]);
+}
 
 } // namespace game

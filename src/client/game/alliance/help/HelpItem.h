@@ -4,6 +4,10 @@
 
 #include "client/baseUI/RowView.h"
 
+namespace rt {
+class Button;
+}
+
 namespace game {
 
 /// One request for help: who asks for what, and how many have helped. The player's own has no button.
@@ -21,6 +25,7 @@ private:
     void help();
 
     const Value request_;
+    Ref<Button> button_;
 };
 
 } // namespace game

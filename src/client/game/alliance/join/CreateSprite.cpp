@@ -71,6 +71,7 @@ void CreateSprite::initialize()
 
     Conn::onReply(Protocol::S_ALLIANCE_NAME, this, &CreateSprite::takeName);
     Conn::onReply(Protocol::S_ALLIANCE_TAG, this, &CreateSprite::takeTag);
+    Conn::onReply(Protocol::SYS_SEND_ERROR_MSG_TIP, this, &CreateSprite::updateSumbitBtnState);
     name_.input->setText(alliances_.allianceName);
     tag_.input->setText(alliances_.allianceTag);
     if (!alliances_.allianceName.empty())
@@ -194,6 +195,7 @@ void CreateSprite::updateSumbitBtnState() { submit_->setEnabled(isNameOk && isTa
 
 void CreateSprite::create()
 {
+    submit_->setEnabled(false); // until the server has answered
     SendMessage::sendCreateAlliance(name_.input->text(), tag_.input->text(), alliances_.symbolId, alliances_.languageId,
                                     alliances_.allianceJoinSet);
 }
