@@ -173,6 +173,26 @@ TEST_F(Craft, AnotherQualityIsTakenFromWhatTheOtherRowsLeave)
     EXPECT_TRUE(all<SelectMaterialIcon>().empty());
 }
 
+TEST_F(Craft, ASecondTapOrdersNothingUntilTheServerAnswers)
+{
+    useScreen(1080, 2400); // with the buttons in sight
+    know(R"([{"id":1,"quality":1,"count":9},{"id":2,"quality":1,"count":9}])");
+    managers.roleManager->setOil(1000);
+    open(1);
+    const auto sentBy = [&](DisplayObject* button) {
+        taken();
+        for (int i = 0; i < 2; ++i) {
+            tap(button);
+            run(500);
+        }
+        return taken().size();
+    };
+    EXPECT_EQ(sentBy(first<InstandBtn>()), 1U);
+    EXPECT_EQ(sentBy(first<CraftButton>()), 0U);
+    receive(Protocol::SYS_SEND_ERROR_MSG_TIP, "{}");
+    EXPECT_EQ(sentBy(first<CraftButton>()), 1U);
+}
+
 TEST_F(Craft, RecipesAreMetWhereTheServerCombines)
 {
     const char* stocks[] = {

@@ -153,6 +153,12 @@ double BuildingManager::getEffect(int buildingId, int level, int field)
     return Utils::numberAt(RBuildingsReward::get(buildingId).column("effect_" + std::to_string(level)), field);
 }
 
+double BuildingManager::getEffectOf(int buildingId, int field) const
+{
+    const Buildings buildings = getBuildingById(buildingId);
+    return buildings.empty() ? 0 : getEffect(buildingId, buildings[0]->lv, field);
+}
+
 int BuildingManager::getTrapsCapacity() const
 {
     int capacity = 0;
@@ -169,11 +175,7 @@ std::uint32_t BuildingManager::getAllBulletBuildingProduceMaxCountByID(std::uint
     return count;
 }
 
-int BuildingManager::getBuildingTroopSize(int buildingID, int index) const
-{
-    const Buildings buildings = getBuildingById(buildingID);
-    return buildings.empty() ? 0 : num::toInt(getEffect(buildingID, buildings[0]->lv, index));
-}
+int BuildingManager::getBuildingTroopSize(int buildingID, int index) const { return num::toInt(getEffectOf(buildingID, index)); }
 
 int BuildingManager::getNormalTroopSize(const HeroVO* hvo) const
 {
@@ -196,11 +198,7 @@ double BuildingManager::getBedAddition4Bullet() const
 
 int BuildingManager::getDecomposeSize() const { return getBuildingTroopSize(BuildingID::gongZuoTai, 1); }
 
-double BuildingManager::getDecomposeTime() const
-{
-    const Buildings benches = getBuildingById(BuildingID::gongZuoTai);
-    return benches.empty() ? 0 : getEffect(BuildingID::gongZuoTai, benches[0]->lv, 2);
-}
+double BuildingManager::getDecomposeTime() const { return getEffectOf(BuildingID::gongZuoTai, 2); }
 
 // What a level needs.
 

@@ -65,6 +65,8 @@ public:
     // What the buildings' levels give.
     /// One field of the effects of a level; 0 where there is none.
     static double getEffect(int buildingId, int level, int field);
+    /// Of the building that the player has; 0 where he has none.
+    double getEffectOf(int buildingId, int field) const;
     int getTrapsCapacity() const;
     std::uint32_t getAllBulletBuildingProduceMaxCountByID(std::uint32_t id) const;
     int getBuildingTroopSize(int buildingID, int index) const;

@@ -8,6 +8,7 @@
 #include "client/utils/HTextFormat.h"
 #include "runtime/controls/GroupedList.h"
 #include "runtime/display/Image.h"
+#include "runtime/display/Touch.h"
 
 namespace game {
 namespace {
@@ -113,6 +114,15 @@ Ref<Label> DisplayUtil::createLabel(const std::string& text, const LabelOptions&
     if (options.width > 0)
         label->setLayoutWidth(options.width);
     return label;
+}
+
+void DisplayUtil::onTouched(DisplayObject* sight, std::function<void()> act)
+{
+    sight->on(TouchEvent::kType, sight, [sight, act = std::move(act)](Event& event) {
+        const Touch* touch = static_cast<TouchEvent&>(event).first(sight, TouchPhase::Ended);
+        if (touch && touch->endedOn(sight))
+            act();
+    });
 }
 
 Ref<List> DisplayUtil::createList(bool isSelectable, bool clipContent)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "client/Using.h"
@@ -67,6 +68,9 @@ public:
 
     /// What a list says while it has no rows, across a whole screen. Hidden at first.
     static Ref<Label> createEmptyNote(const std::string& text, double y);
+
+    /// Acts when a touch ends on `sight`, which isn't a button.
+    static void onTouched(DisplayObject* sight, std::function<void()> act);
 
     /// Lists that fill a parent with an anchor layout.
     static Ref<List> createList(bool isSelectable = true, bool clipContent = false);

@@ -21,7 +21,6 @@
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
 #include "runtime/display/Image.h"
-#include "runtime/display/Touch.h"
 
 namespace game {
 namespace {
@@ -110,11 +109,9 @@ void SingleMaterial::made()
     Container::made();
     const auto icon = addNew<MaterialIcon>(id_, quality_);
     text_ = add(DisplayUtil::createLabel("", {.x = -8, .y = 82, .size = 18, .align = Align::Center, .width = kCell}));
-    icon->on(TouchEvent::kType, this, [this, icon = icon.get()](Event& event) {
-        const Touch* touch = static_cast<TouchEvent&>(event).first(icon, TouchPhase::Ended);
-        if (touch && touch->endedOn(icon))
-            Callout::show(DisplayUtil::createLabel(RComponent::get(id_).name(), {.size = 20 * App::getScaleX(), .color = kGreen}),
-                          icon);
+    DisplayUtil::onTouched(icon, [this, icon = icon.get()] {
+        Callout::show(DisplayUtil::createLabel(RComponent::get(id_).name(), {.size = 20 * App::getScaleX(), .color = kGreen}),
+                      icon);
     });
     updateView();
 }

@@ -178,7 +178,7 @@ void BaseCity::onTap(DisplayObject* sight, std::function<void()> tapped)
 {
     sight->on(TouchEvent::kType, sight, [sight, tapped = std::move(tapped)](Event& event) {
         const Touch* touch = static_cast<TouchEvent&>(event).first(sight, TouchPhase::Ended);
-        if (!touch || !isTap(*touch))
+        if (!touch || !touch->endedOn(sight) || !isTap(*touch))
             return;
         event.preventDefault();
         tapped();

@@ -59,7 +59,7 @@ constexpr double kWidth = 640, kHead = 214, kButtons = 90;
 constexpr double kMenuRise = 30; // how far the menu covers the row that it belongs to
 constexpr const char* kStoreFull = "equip_bage_full";
 
-/// With a help button, if there is something to explain.
+/// With a help button.
 Ref<Container> createRedBar(const std::string& title, std::function<void()> help)
 {
     const auto bar = make<TitleBar>(title);
@@ -167,28 +167,23 @@ void EquipCraft::createButtons()
 
     price_ = instantPrice();
     const int money = REquipment::get(equipvo->eid).costMoney();
-    const auto instant = bar->addNew<InstandBtn>($("Instand"), 222, 15);
-    instant->setName("instant");
-    instant->setNum(price_);
-    instant->setEnabled(equipvo->canCraft && price_ > 0);
-    instant->onTriggered(this, &EquipCraft::instandCraftEquipment);
-    const auto craft = bar->addNew<CraftButton>($("Craft"));
-    craft->setName("craft");
-    craft->moveTo(428, 15);
-    craft->setNum(money);
-    craft->setEnabled(equipvo->canCraft && money <= _sceneManager.roleManager->money());
-    craft->onTriggered(this, &EquipCraft::craftEquipment);
+    instant_ = bar->addNew<InstandBtn>($("Instand"), 222, 15);
+    instant_->setName("instant");
+    instant_->setNum(price_);
+    instant_->setEnabled(equipvo->canCraft && price_ > 0);
+    instant_->onTriggered(this, &EquipCraft::instandCraftEquipment);
+    craft_ = bar->addNew<CraftButton>($("Craft"));
+    craft_->setName("craft");
+    craft_->moveTo(428, 15);
+    craft_->setNum(money);
+    craft_->setEnabled(equipvo->canCraft && money <= _sceneManager.roleManager->money());
+    craft_->onTriggered(this, &EquipCraft::craftEquipment);
 }
 
 int EquipCraft::craftTime() const
 {
-    const auto workbenches = _sceneManager.buildingManager->getBuildingById(BuildingID::gongZuoTai, true);
-    const double building =
-        workbenches.empty()
-            ? 0
-            : Utils::numberAt(
-                  RBuildingsReward::get(BuildingID::gongZuoTai).column("effect_" + std::to_string(workbenches.front()->lv)), 1);
-    const double bonus = _sceneManager.vipManager->getRecycleSpeed() + building +
+    const double bonus = _sceneManager.vipManager->getRecycleSpeed() +
+                         _sceneManager.buildingManager->getEffectOf(BuildingID::gongZuoTai, 1) +
                          _sceneManager.heroManager->getEquipRandomAddition(EquipmentProperty::TYPE_29, "");
     return num::saturate(REquipment::get(equipvo->eid).returnTime() / (1 + bonus));
 }
@@ -276,10 +271,18 @@ Value EquipCraft::getMaterial4Craft() const
     return stuff;
 }
 
+/// Until the server answers, a second tap would order a second piece.
+void EquipCraft::setWaiting(bool waiting)
+{
+    instant_->setTouchable(!waiting);
+    craft_->setTouchable(!waiting);
+}
+
 void EquipCraft::craftEquipment()
 {
     SoundManager::getInstance().playEffect(SoundEffectID::id_12_startCraft);
     Conn::send(Protocol::C_MAKE_EQUIPMENT, {{"id", equipvo->eid}, {"stuff", getMaterial4Craft()}});
+    setWaiting(true);
 }
 
 void EquipCraft::instandCraftEquipment()
@@ -289,6 +292,7 @@ void EquipCraft::instandCraftEquipment()
         return _sceneManager.itemManager->alertBuyDiamond();
     SendMessage::sendInstandDecomposeItems(equipvo->eid, price_, getMaterial4Craft());
     isInstantCraft_ = true;
+    setWaiting(true);
 }
 
 void EquipCraft::getMaterial()
@@ -306,6 +310,7 @@ void EquipCraft::onEquipments(const Value& data)
 
 void EquipCraft::onRefusal(const Value& data)
 {
+    setWaiting(false);
     if (stage() && data["key"].text() == kStoreFull)
         Alert::show($("Need more Inventory Slots!You can unlock more slots in the lventory pannel,or Recycle old equipments to "
                       "relese some slots."),
@@ -316,6 +321,7 @@ void EquipCraft::onRefusal(const Value& data)
 
 void EquipCraft::onQueueChange()
 {
+    setWaiting(false);
     if (!_sceneManager.queueManager->getFirst(QueueType::CRAFT)) {
         if (bar_)
             std::exchange(bar_, nullptr)->removeFromParent(true);

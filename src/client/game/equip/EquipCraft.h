@@ -12,9 +12,11 @@ class ScrollContainer;
 
 namespace game {
 
+class CraftButton;
 class EquipCDSBar;
 class EquipQualityGroup;
 class EquipmentCraftProp;
+class InstandBtn;
 class MaterialBar;
 class SelecteMaterialSprite;
 
@@ -50,6 +52,7 @@ private:
     void showQuality(const Value& choice);
 
     Value getMaterial4Craft() const;
+    void setWaiting(bool waiting);
     void craftEquipment();
     void instandCraftEquipment();
     void getMaterial();
@@ -62,6 +65,8 @@ private:
     Ref<EquipQualityGroup> qualities_;
     Ref<DisplayObject> statsTitle_;
     Ref<EquipmentCraftProp> stats_;
+    Ref<InstandBtn> instant_;
+    Ref<CraftButton> craft_;
     Ref<SelecteMaterialSprite> menu_;
     Ref<EquipCDSBar> bar_;
     Ref<Container> mask_;

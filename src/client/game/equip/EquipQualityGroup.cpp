@@ -1,9 +1,9 @@
 #include "client/game/equip/EquipQualityGroup.h"
 
 #include "client/themes/Ink.h"
+#include "client/utils/DisplayUtil.h"
 #include "client/utils/MapUIUtils.h"
 #include "runtime/data/Numbers.h"
-#include "runtime/display/Touch.h"
 
 namespace game {
 namespace {
@@ -19,11 +19,7 @@ void EquipQualityBtn::made()
     text_ = MapUIUtils::createTextField("", this, WIDTH, HEIGHT, {.size = type::MEDIUM, .color = ink::BRIGHT, .bold = true});
     mark_ = MapUIUtils::createImage("forge/greenRect", this, "equip");
     setName("quality" + std::to_string(qlv));
-    on(TouchEvent::kType, this, [this](Event& event) {
-        const Touch* touch = static_cast<TouchEvent&>(event).first(this, TouchPhase::Ended);
-        if (touch && touch->endedOn(this))
-            dispatchWith(QUALITY_BTN_TOUCH, Value::object({{"qlv", qlv}}));
-    });
+    DisplayUtil::onTouched(this, [this] { dispatchWith(QUALITY_BTN_TOUCH, Value::object({{"qlv", qlv}})); });
     setSelection(false);
     refresh();
 }

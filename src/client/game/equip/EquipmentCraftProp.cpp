@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-constexpr double kEdge = 30, kWidth = StatPair::WIDTH;
+constexpr double kEdge = 30, kTop = 8, kWidth = StatPair::WIDTH;
 
 std::string up(double value) { return num::shortest(EquipStats::up(value)); }
 
@@ -24,7 +24,7 @@ void EquipmentCraftProp::made()
 {
     LayoutGroup::made();
     Layout layout = Layout::vertical();
-    layout.padding = {kEdge, 0, kEdge, 0};
+    layout.padding = {kEdge, kTop, kEdge, 0};
     setLayout(layout);
 }
 

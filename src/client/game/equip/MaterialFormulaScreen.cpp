@@ -6,7 +6,6 @@
 #include "client/Manager/EquipManager.h"
 #include "client/Manager/ItemManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/city/BaseCity.h"
 #include "client/game/equip/MaterialIcon.h"
 #include "client/game/item/ItemEffectType.h"
 #include "client/game/item/ItemType.h"
@@ -48,9 +47,8 @@ public:
         icon_->setMaterialvo(materialvo);
         const bool isEmpty = materialvo->id == 0;
         name_->setText(showName_ && !isEmpty ? materialvo->name : "");
-        count_->setText(numType_ == COUNT && !isEmpty ? std::to_string(materialvo->count) : "");
-        shade_->setVisible(!count_->text().empty());
-        count_->setFormat({.size = type::MEDIUM, .color = materialvo->count > 0 ? kHeld : kMissing, .bold = true});
+        icon_->setCount(numType_ == COUNT && !isEmpty ? std::to_string(materialvo->count) : "",
+                        materialvo->count > 0 ? kHeld : kMissing);
     }
 
 protected:
@@ -58,17 +56,12 @@ protected:
     {
         Container::made();
         icon_ = addNew<MaterialIcon>();
-        shade_ = addNew<Quad>(26, 26, 0x000000);
-        shade_->setAlpha(0.6);
-        shade_->setTouchable(false);
-        shade_->moveTo(MaterialIcon::SIZE - 32, MaterialIcon::SIZE - 32);
-        count_ = MapUIUtils::createTextField("", this, 26, 26);
-        count_->moveTo(shade_->x(), shade_->y());
         name_ = MapUIUtils::createTextField("", this, kLabelWidth, 50, {.size = type::SMALL});
         name_->setWordWrap(true);
         name_->setVAlign(VAlign::Top);
         name_->moveTo((MaterialIcon::SIZE - kLabelWidth) / 2, (MaterialIcon::SIZE / 2 + kPlate));
-        BaseCity::onTap(icon_, [this] {
+        name_->setTouchable(true);
+        DisplayUtil::onTouched(this, [this] {
             const Ref<MaterialVO>& material = icon_->materialvo();
             if (material && material->id > 0)
                 Callout::show(DisplayUtil::createLabel(material->name, {.size = 20 * App::getScaleX()}), icon_);
@@ -79,8 +72,7 @@ private:
     int numType_;
     bool showName_;
     Ref<MaterialIcon> icon_;
-    Ref<Quad> shade_;
-    Ref<TextField> count_, name_;
+    Ref<TextField> name_;
 };
 
 MaterialFormulaScreen::MaterialFormulaScreen() : BaseScreen(AssetsTagInXml::EQUIP) { setTitle($("材料合成")); }

@@ -15,6 +15,7 @@ namespace game {
 namespace {
 
 constexpr double kPicture = 68, kBadgeWidth = 50, kBadgeHeight = 28;
+constexpr double kCountEdge = 8;
 
 Ref<Texture> frameOf(int quality) { return LoadTexture::getTexture("80-80-" + std::to_string(std::clamp(quality, 1, 6))); }
 
@@ -38,6 +39,8 @@ void MaterialIcon::made()
     badge_ = addNew<NineSlice>(LoadTexture::getTexture("materialQualityBg"), Component::materialQualityBgRect);
     badge_->resize(kBadgeWidth, kBadgeHeight);
     level_ = MapUIUtils::createTextField("", this, kBadgeWidth, kBadgeHeight, {.size = 16, .color = ink::BRIGHT});
+    count_ = MapUIUtils::createTextField("", this, 0, 0);
+    count_->setOutlined(true);
     refresh();
 }
 
@@ -61,6 +64,14 @@ void MaterialIcon::refresh()
         else
             picture_->setSource(getMaterialIconPath(materialvo_->icon));
     });
+}
+
+void MaterialIcon::setCount(const std::string& count, std::uint32_t color)
+{
+    count_->setText(count);
+    count_->setFormat({.size = type::MEDIUM, .color = color, .bold = true});
+    const Point size = count_->textSize();
+    count_->moveTo(SIZE - kCountEdge - size.x, SIZE - kCountEdge - size.y);
 }
 
 std::string MaterialIcon::getMaterialIconPath(int index)

@@ -27,6 +27,8 @@ public:
     void setMaterialvo(Ref<MaterialVO> materialvo);
     /// Redraws it from its object. The picture follows a moment later.
     void refresh();
+    /// A number in the lower right corner; none for an empty text.
+    void setCount(const std::string& count, std::uint32_t color = 0xFFFFFF);
 
     static std::string getMaterialIconPath(int index);
 
@@ -37,7 +39,7 @@ private:
     Ref<MaterialVO> materialvo_;
     Ref<NineSlice> frame_, badge_;
     Ref<ImageLoader> picture_;
-    Ref<TextField> level_;
+    Ref<TextField> level_, count_;
 };
 
 } // namespace game

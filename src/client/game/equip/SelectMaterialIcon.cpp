@@ -1,7 +1,6 @@
 #include "client/game/equip/SelectMaterialIcon.h"
 
 #include "client/game/equip/MaterialIcon.h"
-#include "client/themes/Ink.h"
 #include "client/utils/ColorUtil.h"
 #include "client/utils/MapUIUtils.h"
 
@@ -11,9 +10,6 @@ void SelectMaterialIcon::made()
 {
     Container::made();
     icon_ = addNew<MaterialIcon>();
-    count_ = MapUIUtils::createTextField("", this, MaterialIcon::SIZE - 8, 26,
-                                         {.size = type::SMALL, .bold = true, .align = Align::Right});
-    count_->setY(MaterialIcon::SIZE - 30);
     cover_ = MapUIUtils::createImage("forge/disabled", this, "equip");
     mark_ = MapUIUtils::createImage("yes", this);
     mark_->moveTo((MaterialIcon::SIZE - mark_->width()) / 2, (MaterialIcon::SIZE - mark_->height()) / 2);
@@ -24,7 +20,7 @@ bool SelectMaterialIcon::isFree() const { return mvo && mvo->quality >= mvo->qua
 void SelectMaterialIcon::refresh()
 {
     icon_->setMaterialvo(mvo);
-    count_->setText(mvo->id == 0 ? "" : std::to_string(mvo->count));
+    icon_->setCount(mvo->id == 0 ? "" : std::to_string(mvo->count));
     mark_->setVisible(mvo->flag.toFlag());
     cover_->setVisible(!isFree());
     setTouchable(isFree());

@@ -4,10 +4,6 @@
 #include "client/vo/MaterialVO.h"
 #include "runtime/display/Container.h"
 
-namespace rt {
-class TextField;
-}
-
 namespace game {
 
 class MaterialIcon;
@@ -25,7 +21,6 @@ protected:
 
 private:
     Ref<MaterialIcon> icon_;
-    Ref<TextField> count_;
     Ref<DisplayObject> cover_, mark_;
 };
 

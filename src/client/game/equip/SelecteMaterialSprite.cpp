@@ -5,6 +5,7 @@
 #include "client/game/equip/MaterialIcon.h"
 #include "client/game/equip/SelectMaterialIcon.h"
 #include "client/themes/Ink.h"
+#include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "runtime/display/Stage.h"
@@ -29,11 +30,7 @@ void SelecteMaterialSprite::made()
     for (Ref<SelectMaterialIcon>& slot : slots_) {
         slot = addNew<SelectMaterialIcon>();
         slot->moveTo(x, kTail + 52);
-        slot->on(TouchEvent::kType, this, [this, slot = slot.get()](Event& event) {
-            const Touch* touch = static_cast<TouchEvent&>(event).first(slot, TouchPhase::Ended);
-            if (touch && touch->endedOn(slot))
-                dispatchWith(CHANGE_MATERIAL_EVENT, Value(slot->mvo), true);
-        });
+        DisplayUtil::onTouched(slot, [this, slot = slot.get()] { dispatchWith(CHANGE_MATERIAL_EVENT, Value(slot->mvo), true); });
         x += MaterialIcon::SIZE + kGap;
     }
 }

@@ -16,7 +16,6 @@ class SelectMaterialIcon;
 class SelecteMaterialSprite : public Container {
 public:
     static constexpr const char* CHANGE_MATERIAL_EVENT = "selectMaterialEvent"; ///< with the chosen entry; bubbles
-    static constexpr double HEIGHT = 178;
 
     /// One entry a quality, six at most.
     void setDatas(const std::vector<Ref<MaterialVO>>& datas);

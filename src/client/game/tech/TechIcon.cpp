@@ -1,15 +1,12 @@
 #include "client/game/tech/TechIcon.h"
 
-#include <cmath>
-
-#include "client/App.h"
+#include "client/game/city/BaseCity.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/ImageLoader.h"
-#include "runtime/display/Touch.h"
 
 namespace game {
 namespace {
@@ -36,7 +33,7 @@ void TechIcon::made()
     level_ = add(DisplayUtil::createLabel("", {.y = kLevelY, .color = 0xFFFFFF, .align = Align::Center, .width = WIDTH}));
     name_ = add(DisplayUtil::createLabel(
         "", {.x = 6, .y = kNameY, .size = 18, .align = Align::Center, .wordWrap = true, .width = WIDTH - 12}));
-    on(TouchEvent::kType, this, &TechIcon::onTouch);
+    BaseCity::onTap(this, [this] { dispatchWith(TECH_TOUCHED, techVO_); });
     refresh();
 }
 
@@ -56,16 +53,6 @@ void TechIcon::refresh()
         level_->setText(std::to_string(techVO_->lv) + "/" + std::to_string(RTechUpdate::get(techVO_->id).lv_limit()));
     lock_->setVisible(parts_.lock && !techVO_->isUnlock);
     icon_->setSource(getTechIconPath(techVO_->icon));
-}
-
-void TechIcon::onTouch(Event& event)
-{
-    const Touch* touch = static_cast<TouchEvent&>(event).first(this, TouchPhase::Ended);
-    if (!touch || !touch->endedOn(this))
-        return;
-    const double moved = std::hypot(touch->stage.x - touch->beganStage.x, touch->stage.y - touch->beganStage.y);
-    if (moved <= App::TOUCH_OFFSET * App::getScaleX())
-        dispatchWith(TECH_TOUCHED, techVO_);
 }
 
 std::string TechIcon::getTechIconPath(int index) { return "assets/images/techIcon/" + Utils::addZero(index) + ".png"; }

@@ -41,8 +41,6 @@ protected:
     Ref<TechVO> techVO_;
 
 private:
-    void onTouch(Event& event);
-
     Parts parts_;
     Ref<ImageLoader> icon_;
     Ref<DisplayObject> lock_;

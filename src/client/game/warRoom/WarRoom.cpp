@@ -1,12 +1,10 @@
 #include "client/game/warRoom/WarRoom.h"
 
-#include <cmath>
-
-#include "client/App.h"
 #include "client/Manager/ItemManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/baseUI/TitleBar.h"
 #include "client/core/SceneManager.h"
+#include "client/game/city/BaseCity.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/item/ItemEffectType.h"
 #include "client/game/moreInfo/BuildingMoreInfoPanel.h"
@@ -19,7 +17,6 @@
 #include "client/utils/MapUIUtils.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/controls/TabBar.h"
-#include "runtime/display/Touch.h"
 
 namespace game {
 namespace {
@@ -110,13 +107,7 @@ Ref<DisplayObject> WarRoom::createDetail(const WarRoomModel::Detail& detail)
     }
     const auto arrow = MapUIUtils::createImage("more", row);
     arrow->moveTo(sideX, (height - arrow->height()) / 2);
-    row->on(TouchEvent::kType, this, [row = row.get(), detail](Event& event) {
-        const Touch* touch = static_cast<TouchEvent&>(event).first(row, TouchPhase::Ended);
-        if (touch && touch->endedOn(row) &&
-            std::hypot(touch->stage.x - touch->beganStage.x, touch->stage.y - touch->beganStage.y) <=
-                App::TOUCH_OFFSET * App::getScaleX())
-            WarRoomAddedScreen::open(detail);
-    });
+    BaseCity::onTap(row, [detail] { WarRoomAddedScreen::open(detail); });
     return row;
 }
 

@@ -17,7 +17,6 @@
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/controls/Scroller.h"
 #include "runtime/core/Tween.h"
-#include "runtime/display/Touch.h"
 
 namespace game {
 namespace {
@@ -96,11 +95,7 @@ Ref<Container> Academy::createItem(const char* icon, const std::string& text, in
     const auto line = MapUIUtils::createImage("line", item, LoadTexture::THEMES);
     line->scaleToWidth(kWidth);
     line->setY(kRowHeight - line->height());
-    item->on(TouchEvent::kType, this, [item = item.get(), category](Event& event) {
-        const Touch* touch = static_cast<TouchEvent&>(event).first(item, TouchPhase::Ended);
-        if (touch && touch->endedOn(item))
-            managers().techManager->openTechTreePanel(category, UIType::BUILDING_INFO);
-    });
+    DisplayUtil::onTouched(item, [category] { managers().techManager->openTechTreePanel(category, UIType::BUILDING_INFO); });
     return item;
 }
 
