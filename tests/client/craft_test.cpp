@@ -1,6 +1,6 @@
 #include <array>
 
-#include "TownFixture.h"
+#include "ServerFixture.h"
 #include "client/Manager/EquipManager.h"
 #include "client/Manager/HeroManager.h"
 #include "client/Manager/NavManager.h"
@@ -38,20 +38,8 @@ std::array<int, 6> shownChances(const std::vector<int>& qualities)
     return shown;
 }
 
-class Craft : public TownFixture {
+class Craft : public ServerFixture {
 protected:
-    void SetUp() override
-    {
-        TownFixture::SetUp();
-        server = server::LocalServer::start({.application = contentDir(), .raids = false});
-        ASSERT_TRUE(server);
-    }
-    void TearDown() override
-    {
-        server->dispose();
-        server = nullptr;
-        TownFixture::TearDown();
-    }
     /// A player with these materials, whom both sides know.
     Ref<server::Player> know(const char* stuff, int money = 1'000'000)
     {
@@ -71,16 +59,6 @@ protected:
         managers.roleManager->setMoney(money);
         return player;
     }
-    /// Whether the server does what is asked.
-    static bool allows(server::Player& player, int head, const Value& request)
-    {
-        try {
-            server::HandlerTable().find(head)(player, request);
-            return true;
-        } catch (const server::Refusal&) {
-            return false;
-        }
-    }
     Ref<EquipCraft> open(int blueprint)
     {
         const auto piece = make<EquipVO>();
@@ -91,7 +69,6 @@ protected:
         settle();
         return Ref<EquipCraft>(first<EquipCraft>());
     }
-    Ref<server::LocalServer> server;
 };
 
 TEST_F(Craft, ChancesAddUpAndFollowTheServers)
@@ -137,7 +114,7 @@ TEST_F(Craft, TimeAndPriceAreTheServers)
         first<CraftButton>()->dispatchWith("triggered");
         const std::string order = R"({"id":3,"stuff":[{"id":1,"quality":4},{"id":2,"quality":2},{"id":10,"quality":1}]})";
         EXPECT_EQ(taken().at(0), "171 " + order);
-        EXPECT_EQ(allows(*player, Protocol::C_MAKE_EQUIPMENT, json::read(order).value()), money > 500);
+        EXPECT_EQ(ask(*player, Protocol::C_MAKE_EQUIPMENT, json::read(order).value()).empty(), money > 500);
         managers.navManager->destoryNav();
         settle();
     }
@@ -193,6 +170,19 @@ TEST_F(Craft, ASecondTapOrdersNothingUntilTheServerAnswers)
     EXPECT_EQ(sentBy(first<CraftButton>()), 1U);
 }
 
+TEST_F(Craft, WhatWasUsedUpIsNotOfferedAgain)
+{
+    useScreen(1080, 2400);
+    know(R"([{"id":1,"quality":1,"count":1},{"id":2,"quality":1,"count":1}])");
+    open(1);
+    EXPECT_TRUE(first<CraftButton>()->enabled());
+    receive(Protocol::S_UPDATE_STUFF, R"({"stuff":[]})");
+    EXPECT_FALSE(first<CraftButton>()->enabled());
+    receive(Protocol::S_UPDATE_STUFF, R"({"stuff":[{"id":1,"quality":1,"count":1},{"id":2,"quality":1,"count":1}]})");
+    EXPECT_TRUE(first<CraftButton>()->enabled());
+    EXPECT_EQ(all<CraftButton>().size(), 1U);
+}
+
 TEST_F(Craft, RecipesAreMetWhereTheServerCombines)
 {
     const char* stocks[] = {
@@ -208,16 +198,16 @@ TEST_F(Craft, RecipesAreMetWhereTheServerCombines)
             const int before = server::materials::count(*player, made);
             const bool isMet = MaterialFormula(id).isMet();
             met += isMet;
-            EXPECT_EQ(
-                allows(*player, Protocol::C_MATERIAL_CRAFT, Value::object({{"id", id / 10}, {"quality", id % 10}, {"num", 1}})),
-                isMet)
+            EXPECT_EQ(ask(*player, Protocol::C_MATERIAL_CRAFT, Value::object({{"id", id / 10}, {"quality", id % 10}, {"num", 1}}))
+                          .empty(),
+                      isMet)
                 << id << " of " << stock;
             EXPECT_EQ(server::materials::count(*player, made), before + isMet);
         }
     EXPECT_GT(met, 3);
     const auto player = know(stocks[2]);
-    EXPECT_FALSE(allows(*player, Protocol::C_MATERIAL_CRAFT, json::read(R"({"id":2,"quality":2,"num":0})").value()));
-    EXPECT_FALSE(allows(*player, Protocol::C_MATERIAL_CRAFT, json::read(R"({"id":999,"quality":1,"num":1})").value()));
+    EXPECT_NE(ask(*player, Protocol::C_MATERIAL_CRAFT, json::read(R"({"id":2,"quality":2,"num":0})").value()), "");
+    EXPECT_NE(ask(*player, Protocol::C_MATERIAL_CRAFT, json::read(R"({"id":999,"quality":1,"num":1})").value()), "");
 }
 
 TEST_F(Craft, RecipesThatCanBeMadeComeFirst)

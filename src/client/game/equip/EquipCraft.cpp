@@ -79,8 +79,13 @@ void EquipCraft::applyProperties(const Value& properties) { equipvo = properties
 void EquipCraft::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
-    if (equipvo)
-        setEquip();
+    if (!equipvo)
+        return;
+    setEquip();
+    Conn::onReply(Protocol::S_EQUIPMENT_LIST, this, &EquipCraft::onEquipments);
+    Conn::onReply(Protocol::S_UPDATE_STUFF, this, &EquipCraft::onMaterials);
+    Conn::onReply(Protocol::SYS_SEND_ERROR_MSG_TIP, this, &EquipCraft::onRefusal);
+    _sceneManager.queueManager->on(QueueManager::ALL_QUEUE_CHANGE, this, &EquipCraft::onQueueChange);
 }
 
 void EquipCraft::setEquip()
@@ -98,11 +103,19 @@ void EquipCraft::setEquip()
     menu_ = make<SelecteMaterialSprite>();
     menu_->on(SelecteMaterialSprite::CHANGE_MATERIAL_EVENT, this, &EquipCraft::changeMaterial);
     refreshQualityChance();
-
-    Conn::onReply(Protocol::S_EQUIPMENT_LIST, this, &EquipCraft::onEquipments);
-    Conn::onReply(Protocol::SYS_SEND_ERROR_MSG_TIP, this, &EquipCraft::onRefusal);
-    _sceneManager.queueManager->on(QueueManager::ALL_QUEUE_CHANGE, this, &EquipCraft::onQueueChange);
     onQueueChange();
+}
+
+/// What was used up, or came back, is chosen anew.
+void EquipCraft::onMaterials(const Value& data)
+{
+    if (!data["stuff"].isList())
+        return;
+    bar_ = nullptr;
+    mask_ = nullptr;
+    materials_.clear();
+    removeChildren(true);
+    setEquip();
 }
 
 void EquipCraft::createHead()

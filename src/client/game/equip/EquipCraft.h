@@ -37,6 +37,7 @@ protected:
 
 private:
     void setEquip();
+    void onMaterials(const Value& data);
     void createHead();
     void createNeeds();
     void createStats();
