@@ -30,12 +30,7 @@ int queueOf(ArmyItem::Kind kind) { return kind == ArmyItem::UNIT ? QueueType::BU
 void BaseAmmoAndWall::made()
 {
     BuildingContent::made();
-    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
-    column_ = addNew<ScrollContainer>();
-    column_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
-    Layout layout = Layout::vertical(10, Align::Center);
-    layout.padding.top = layout.padding.bottom = 10;
-    column_->setLayout(layout);
+    column_ = addColumn();
     fillColumn();
     placeColumn(0);
     if (const Ref<QueueData> job = queues().getFirst(queueOf(kind_))) {

@@ -51,12 +51,7 @@ const Way kWays[] = {
 void WorkBench::made()
 {
     BuildingContent::made();
-    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
-    column_ = addNew<ScrollContainer>();
-    column_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
-    Layout layout = Layout::vertical(10, Align::Center);
-    layout.padding.top = layout.padding.bottom = 10;
-    column_->setLayout(layout);
+    column_ = addColumn();
     BuildingManager::addBuildingDes($("工作台可以为你的幸存者制造各种强大的装备"), column_);
     setListData();
     DisplayUtil::createBtn1($("Information"), column_,

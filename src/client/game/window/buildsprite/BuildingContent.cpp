@@ -66,6 +66,17 @@ void BuildingContent::made()
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
 }
 
+Ref<ScrollContainer> BuildingContent::addColumn()
+{
+    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    const auto column = addNew<ScrollContainer>();
+    column->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
+    Layout layout = Layout::vertical(10, Align::Center);
+    layout.padding.top = layout.padding.bottom = 10;
+    column->setLayout(layout);
+    return column;
+}
+
 void BuildingContent::addList(double top, Value rows, List::RowView content)
 {
     const auto list = addNew<List>();

@@ -27,6 +27,8 @@ protected:
     Ref<Button> addButton(const char* key, int color, int place, int count, const ButtonListener& listener);
     static void placeButton(Button& button, int place, int count);
 
+    /// A column that scrolls by itself, so that other things can stay where they are.
+    Ref<ScrollContainer> addColumn();
     /// Lists what the building does, from `top` down to the buttons.
     void addList(double top, Value rows, List::RowView content);
 
