@@ -1,6 +1,9 @@
 #include "TownFixture.h"
 #include "client/Manager/AllianceManager.h"
 #include "client/core/TimeSync.h"
+#include "client/game/alliance/HelpSprite.h"
+#include "client/game/alliance/RecommendBtn.h"
+#include "client/game/attendance/AttendanceBtn.h"
 #include "client/game/bulletin/TrottingHorseLamp.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/mainUI/ActivityButtonSprite.h"
@@ -66,6 +69,22 @@ TEST_F(Hud, AButtonThatLeavesMovesNoOther)
     EXPECT_EQ(draw->y(), place.y);
     receive(Protocol::S_ALLIANCE_CREATE_JOIN_SUCCESS, "{}");
     EXPECT_FALSE(hud->recommednBtn);
+}
+
+TEST_F(Hud, AnotherAccountFindsItsOwnButtons)
+{
+    receive(Protocol::S_PLAYER_DATA, R"({"username": "old", "legion": "a1"})");
+    receive(Protocol::S_ALLIANCE_CREATE_JOIN_SUCCESS, "{}");
+    receive(Protocol::S_ALLIANCE_HELP_LIST, R"({"list": [{"username": "friend", "type": 1}]})");
+    receive(Protocol::S_ATTENDANCE_INFO, R"({"over": true})");
+    ASSERT_TRUE(hud->helpSprite->visible());
+
+    SceneManager::getInstance().reset();
+    receive(Protocol::S_PLAYER_DATA, R"({"username": "new", "legion": "", "leftlegion": 0})");
+    hud->reset();
+    EXPECT_FALSE(hud->helpSprite->visible());
+    EXPECT_TRUE(hud->recommednBtn);
+    EXPECT_TRUE(hud->attendanceBtn);
 }
 
 TEST_F(Hud, EachStateHasItsBands)

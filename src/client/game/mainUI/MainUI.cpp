@@ -170,18 +170,10 @@ void MainUI::layOutStrips()
 void MainUI::createActivityButtons()
 {
     ActivityButtonSprite& grid = *buttonSprite;
-    const RoleManager& role = *managers().roleManager;
     grid.addButton(MainUIButtonID::meiRiChouJiang)->onTriggered(this, &MainUI::openDailyDraw);
-    if (RoleData::allianceId.empty() && RoleData::leftlegion == 0)
-        recommednBtn = button<RecommendBtn>(grid, MainUIButtonID::gongHuiTuiJian);
-    if (!role.attndanceOver)
-        attendanceBtn = button<AttendanceBtn>(grid, MainUIButtonID::qianDao);
     grid.addButton(MainUIButtonID::zaiXianShiChang);
-
     helpSprite = button<HelpSprite>(grid, MainUIButtonID::gongHuiBangZhu);
-    const int waiting = managers().allianceManager->getHelpNum();
-    helpSprite->setHelpNum(waiting);
-    managers().roleManager->setMessageBall(Value::object({{"legionHelp", waiting}}));
+    createAccountButtons();
 
     activityBtn = button<ActivityBtn>(grid, MainUIButtonID::huoDong);
     activityBtn->setData(managers().activityManager->activitys);
@@ -190,10 +182,24 @@ void MainUI::createActivityButtons()
     warningBtn->setName("warning");
     warningBtn->onTriggered(this, &MainUI::openWatchTower);
     grid.addButton(MainUIButtonID::yunYingHuoDong);
-    if (RoleData::gradeState == 0)
-        grid.addButton(MainUIButtonID::comment);
     friendBtn = button<FriendBtn>(grid, MainUIButtonID::friend_);
     friendBtn->onTriggered(this, &MainUI::openFriends);
+}
+
+/// Which ones there are, and what they show, depends on the account.
+void MainUI::createAccountButtons()
+{
+    ActivityButtonSprite& grid = *buttonSprite;
+    RoleManager& role = *managers().roleManager;
+    if (RoleData::allianceId.empty() && RoleData::leftlegion == 0)
+        recommednBtn = button<RecommendBtn>(grid, MainUIButtonID::gongHuiTuiJian);
+    if (!role.attndanceOver)
+        attendanceBtn = button<AttendanceBtn>(grid, MainUIButtonID::qianDao);
+    if (RoleData::gradeState == 0)
+        grid.addButton(MainUIButtonID::comment);
+    const int waiting = managers().allianceManager->getHelpNum();
+    helpSprite->setHelpNum(waiting);
+    role.setMessageBall(Value::object({{"legionHelp", waiting}}));
 }
 
 void MainUI::createTownButtons()
@@ -226,7 +232,15 @@ void MainUI::createTownButtons()
 
 // What changes.
 
-void MainUI::reset() { resource->refresh(); }
+void MainUI::reset()
+{
+    resource->refresh();
+    recommednBtn = nullptr;
+    attendanceBtn = nullptr;
+    for (const int id : {MainUIButtonID::gongHuiTuiJian, MainUIButtonID::qianDao, MainUIButtonID::comment})
+        buttonSprite->removeButton(id);
+    createAccountButtons();
+}
 
 void MainUI::showBadges()
 {

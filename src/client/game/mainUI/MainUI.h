@@ -124,6 +124,7 @@ private:
     void createBottom();
     void layOutStrips();
     void createActivityButtons();
+    void createAccountButtons();
     void createTownButtons();
     void showBadges();
 
