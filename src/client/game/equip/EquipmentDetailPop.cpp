@@ -30,6 +30,7 @@ std::string plain(double value) { return num::shortest(num::round(value * 1e6) /
 
 void EquipmentDetailPop::initUI()
 {
+    setTitle($("Equipment Stats"));
     column_ = addNew<ScrollContainer>();
     column_->moveTo(kEdge, topHeight);
     column_->resize(kWidth, contentH - kButtonHeight + kGap);

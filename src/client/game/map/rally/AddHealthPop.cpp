@@ -16,6 +16,7 @@ AddHealthPop::AddHealthPop() : BasePop(332) {}
 
 void AddHealthPop::initUI()
 {
+    setTitle($("Stamina"));
     add(DisplayUtil::createLabel(
         $("您的体力不足,是否使用道具恢复?"),
         {.x = 45, .y = topHeight + 5, .size = 22, .align = Align::Center, .wordWrap = true, .width = 460}));
