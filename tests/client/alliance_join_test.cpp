@@ -88,6 +88,10 @@ TEST_F(JoinAlliance, PagesFollowTheTotalAndASearchBeginsAnew)
     run(200);
     tapNamed("clearSearch");
     EXPECT_EQ(taken(), (Texts{R"(254 {"symbolId":1,"num":2,"size":10})", R"(254 {"symbolId":1,"num":2,"size":10})"}));
+
+    showPage("2147483647");
+    tapNamed("nextPage");
+    EXPECT_EQ(taken().size(), 1u);
 }
 
 TEST_F(JoinAlliance, AnAllianceIsJoinedOrAppliedToAsItWants)

@@ -29,7 +29,7 @@ void PageBar::made()
 
 void PageBar::setTotal(int rows)
 {
-    pages_ = std::max(1, (rows + pageSize_ - 1) / pageSize_);
+    pages_ = rows > 0 ? (rows - 1) / pageSize_ + 1 : 1;
     show();
 }
 
