@@ -1,3 +1,5 @@
+#include <limits>
+
 #include "GameFixture.h"
 #include "client/baseUI/Bar.h"
 #include "client/baseUI/GameSlider.h"
@@ -81,6 +83,7 @@ TEST_F(Widgets, ACountdownEndsWithACall)
     EXPECT_FALSE(bar);
     EXPECT_EQ(ended, std::vector<std::string>{"Building"});
 
+    add(4047, std::numeric_limits<int>::min(), "senseless")->dispose();
     add(0, 0, "at once");
     run(60);
     EXPECT_EQ(ended.back(), "at once");

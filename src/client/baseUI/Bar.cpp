@@ -1,5 +1,7 @@
 #include "client/baseUI/Bar.h"
 
+#include <algorithm>
+
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/StringUtil.h"
 #include "runtime/controls/ProgressBar.h"
@@ -9,8 +11,8 @@ namespace game {
 
 Bar::Bar(int width, int remainTime, int totalTime, std::string styleName, std::string showInfo,
          std::function<void()> completeHandler)
-    : barWidth_(width), remainTime_(remainTime), totalTime_(totalTime), themesName_(std::move(styleName)),
-      showInfo_(std::move(showInfo)), completeHandler_(std::move(completeHandler))
+    : barWidth_(width), remainTime_(std::max(0, remainTime)), totalTime_(std::max(0, totalTime)),
+      themesName_(std::move(styleName)), showInfo_(std::move(showInfo)), completeHandler_(std::move(completeHandler))
 {
 }
 
