@@ -83,8 +83,8 @@ TEST_F(Hero, UpdatesKeepObjectsAndWhatIsNotSent)
 
 TEST_F(Hero, MissingRowsAndQualitiesAddNothing)
 {
-    const auto odd =
-        HeroVO::fromServer(*json::read(R"({"lv":99,"equips":[{"pos":1,"eid":77,"qlv":1},{"pos":2,"eid":1,"qlv":0}]})"));
+    const auto odd = HeroVO::fromServer(
+        *json::read(R"({"type":2147483647,"lv":99,"equips":[{"pos":1,"eid":77,"qlv":1},{"pos":2,"eid":1,"qlv":0}]})"));
     EXPECT_EQ(odd->getAttack(), 0);
     EXPECT_EQ(odd->getMaxDmg(), 0);
     EXPECT_EQ(make<HeroVO>()->getEquipByPos(1), nullptr);

@@ -113,19 +113,19 @@ int TechManager::researchTime(const TechVO& tech) const
                    _sceneManager.buffManager->getBuffEffectNumById(kBuff);
     for (const Ref<BuildingData>& laboratory : _sceneManager.buildingManager->getBuildingsById(BuildingID::keYanShiYanShi))
         bonus += BuildingManager::getEffect(laboratory->id, laboratory->lv, 1);
-    return num::toInt(std::floor(getNeedResByLevel(tech.id, tech.lv + 1).time / (1 + bonus)));
+    return num::toInt(std::floor(getNeedResByLevel(tech.id, num::sum(tech.lv, 1)).time / (1 + bonus)));
 }
 
 int TechManager::instantPrice(const TechVO& tech) const
 {
-    CostData cost = getNeedResByLevel(tech.id, tech.lv + 1);
+    CostData cost = getNeedResByLevel(tech.id, num::sum(tech.lv, 1));
     cost.time = researchTime(tech);
     return ItemUtils::getInstantCost(cost);
 }
 
 bool TechManager::hasResources(const TechVO& tech) const
 {
-    const CostData cost = getNeedResByLevel(tech.id, tech.lv + 1);
+    const CostData cost = getNeedResByLevel(tech.id, num::sum(tech.lv, 1));
     const RoleManager& stock = *_sceneManager.roleManager;
     return stock.getResource(CostData::COSTFOOD) >= cost.food && stock.getResource(CostData::COSTIRON) >= cost.iron &&
            stock.getResource(CostData::COSTMONEY) >= cost.money && stock.getResource(CostData::COSTWATER) >= cost.water &&

@@ -40,7 +40,7 @@ template <class Column> double ofLevel(std::int32_t level, Column column)
 
 std::int32_t unlockLevelOf(std::int32_t type)
 {
-    const RHeroType* row = RHeroType::get(type + 1);
+    const RHeroType* row = RHeroType::get(num::sum(type, 1));
     return row ? row->unlock() : 0;
 }
 

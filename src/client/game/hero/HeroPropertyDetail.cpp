@@ -20,6 +20,7 @@
 #include "client/vo/record/Records.h"
 #include "runtime/controls/Label.h"
 #include "runtime/controls/PopUpManager.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 namespace {
@@ -130,7 +131,7 @@ void HeroPropertyDetail::showExperience()
 
 void HeroPropertyDetail::showProgress(LabelBar& bar, const HeroVO& hero)
 {
-    const double need = RHerolevel::get(hero.lv + 1).exp();
+    const double need = RHerolevel::get(num::sum(hero.lv, 1)).exp();
     const double got = std::max(0.0, static_cast<double>(hero.exp) - RHerolevel::get(hero.lv).total_exp());
     bar.setProgress(need > 0 ? got / need : 0);
     bar.setText(Utils::numFormat(got) + "/" + Utils::numFormat(need));

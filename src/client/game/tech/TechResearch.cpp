@@ -105,7 +105,7 @@ Value TechResearch::requirements() const
         rows.push(Value::object({{"type", i == 0 ? "building" : "tech"}, {"id", needs[i]}, {"need", needs[i + 1]}}));
     if (_sceneManager.queueManager->getFirst(QueueType::TECH))
         rows.push(Value::object({{"type", "queue"}}));
-    const CostData cost = TechManager::getNeedResByLevel(techvo_->id, techvo_->lv + 1);
+    const CostData cost = TechManager::getNeedResByLevel(techvo_->id, num::sum(techvo_->lv, 1));
     for (const auto& [key, needed] : {std::pair(CostData::COSTFOOD, cost.food), std::pair(CostData::COSTIRON, cost.iron),
                                       std::pair(CostData::COSTMONEY, cost.money), std::pair(CostData::COSTWATER, cost.water),
                                       std::pair(CostData::COSTWOOD, cost.wood)})
@@ -117,7 +117,7 @@ Value TechResearch::requirements() const
 Value TechResearch::rewards() const
 {
     const auto reward = RTechReward::get(techvo_->id);
-    const auto next = Utils::fields(reward.column("effect_" + std::to_string(techvo_->lv + 1)));
+    const auto next = Utils::fields(reward.column("effect_" + std::to_string(num::sum(techvo_->lv, 1))));
     const double before = techvo_->lv > 0 ? Utils::numberAt(reward.column("effect_" + std::to_string(techvo_->lv)), 0) : 0;
     if (next.size() < 3)
         return Value::list();

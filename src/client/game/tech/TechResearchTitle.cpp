@@ -25,6 +25,7 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "runtime/data/Numbers.h"
 #include "runtime/display/Stage.h"
 
 namespace game {
@@ -148,7 +149,7 @@ void TechResearchTitle::showNext()
         return;
     }
     const int time = techs.researchTime(*techvo_);
-    original_->setText(Utils::Int2Time(TechManager::getNeedResByLevel(techvo_->id, techvo_->lv + 1).time));
+    original_->setText(Utils::Int2Time(TechManager::getNeedResByLevel(techvo_->id, num::sum(techvo_->lv, 1)).time));
     real_->setText(Utils::Int2Time(time));
     price_ = ItemUtils::calculateTime(time);
     instant_->setPrice(std::to_string(price_));

@@ -100,7 +100,7 @@ void GiftScreen::takeChange(const Value& data)
 void GiftScreen::showLevel(int level, double experience)
 {
     const int highest = _sceneManager.allianceManager->maxGiftLv();
-    const int next = std::min(highest, level + 1);
+    const int next = std::min(highest, num::sum(level, 1));
     const int needed = RAllianceGiftLevel::get(next).LevelExp();
     level_->setText($("Level") + " " + std::to_string(std::min(highest, level)));
     nextLevel_->setText($("Level") + " " + std::to_string(next));

@@ -83,7 +83,7 @@ void BuildingBuildScreen::assetsLoaded()
     _sceneManager.queueManager->on(QueueManager::BUILD_QUEUE_UPDATE, this, &BuildingBuildScreen::showQueueTime);
 }
 
-int BuildingBuildScreen::targetLevel() const { return screenType_ == UIType::BUILDING_BUILD ? 1 : data_->lv + 1; }
+int BuildingBuildScreen::targetLevel() const { return screenType_ == UIType::BUILDING_BUILD ? 1 : num::sum(data_->lv, 1); }
 
 void BuildingBuildScreen::updateView()
 {
