@@ -18,6 +18,7 @@
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
 #include "client/net/SendMessage.h"
+#include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
 #include "client/vo/HeroVO.h"
@@ -286,15 +287,15 @@ void BuildingManager::deconstruct()
 {
     const QueueManager& queues = *_sceneManager.queueManager;
     if (clickBuildingId == BuildingID::keYanShiYanShi && queues.getFirst(QueueType::TECH)) {
-        Alert::show($("当前科技研究中,无法拆除."), "Alert", {{"OK", {}}});
+        Alerts::tell($("当前科技研究中,无法拆除."));
         return;
     }
     if (queues.getFirst(QueueType::BUILD)) {
-        Alert::show($("Building Queue full"), "Alert", {{$("OK"), {}}});
+        Alerts::tell($("Building Queue full"));
         return;
     }
     const auto remove = [this] { SendMessage::sendDeconStruct(clickBuildingId, clickPos); };
-    Alert::show($("确定要拆除此建筑?"), "Alert", {{$("OK"), remove}, {$("Cancel"), {}}});
+    Alerts::ask($("确定要拆除此建筑?"), remove);
 }
 
 void BuildingManager::canelBuildingQueue(bool isBuild)
@@ -303,7 +304,7 @@ void BuildingManager::canelBuildingQueue(bool isBuild)
         if (const Ref<QueueData> job = _sceneManager.queueManager->getFirst(QueueType::BUILD))
             SendMessage::sendCanelQueue(job->building()->pos);
     };
-    Alert::show(isBuild ? $("确定要取消建造?") : $("确定要取消拆除建筑吗？"), "Alert", {{$("OK"), cancel}, {$("Cancel"), {}}});
+    Alerts::ask(isBuild ? $("确定要取消建造?") : $("确定要取消拆除建筑吗？"), cancel);
 }
 
 // Windows.
