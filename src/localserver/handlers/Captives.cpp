@@ -180,8 +180,7 @@ void addToCity(Player& player, Value& body)
 
 Value ownHero(Player& player, const Value& request, int state)
 {
-    const std::string uid = request["uid"].toText();
-    const Value hero = uid.empty() ? Value() : heroes::find(player, uid);
+    const Value hero = heroes::named(player, request["uid"].toText());
     require(!hero.isNull() && hero["state"].toInt() == state, "not_possible");
     return hero;
 }
@@ -310,7 +309,7 @@ void captives::afterDefeat(World& world, March& attacker)
 {
     const auto captor = world.owner(attacker.to);
     const Ref<Player> loser = world.server.player(attacker.owner);
-    Value hero = loser && !attacker.hero.empty() ? heroes::find(*loser, attacker.hero) : Value();
+    Value hero = loser ? heroes::named(*loser, attacker.hero) : Value();
     if (!captor || hero.isNull())
         return;
     const Ref<Player> keeper = world.server.player(captor->username);

@@ -55,7 +55,7 @@ Tally suffer(Troops& troops, Troops& wounded, double share)
 Value heroOf(const World& world, const March& march)
 {
     const Ref<Player> player = world.server.player(march.owner);
-    return player && !march.hero.empty() ? heroes::find(*player, march.hero) : Value();
+    return player ? heroes::named(*player, march.hero) : Value();
 }
 
 double strengthOf(const World& world, const March& march)
