@@ -101,28 +101,25 @@ void payMoney(Player& player, std::int64_t amount)
     player.stock.report();
 }
 
-/// Back in his own base. The bounty goes to `rescuer`, or back to who set it.
-void letGo(Player& owner, Value hero, Player* rescuer)
+/// Out of the cage, alive or not. Somebody gets the bounty.
+void release(Player& owner, Value hero, int state, Player& paid)
 {
-    payMoney(rescuer ? *rescuer : owner, static_cast<std::int64_t>(hero["money"].toNumber()));
+    payMoney(paid, static_cast<std::int64_t>(hero["money"].toNumber()));
     hero.set("money", 0);
-    hero.set("state", AtHome);
+    hero.set("state", state);
     const std::string captor = hero["captor"].toText();
     hero.remove("captor");
     heroes::report(owner, hero);
     showCage(owner, captor);
 }
 
+/// Back in his own base. The bounty goes to `rescuer`, or back to who set it.
+void letGo(Player& owner, const Value& hero, Player* rescuer) { release(owner, hero, AtHome, rescuer ? *rescuer : owner); }
+
 void kill(Player& owner, Value hero, const std::string& killer)
 {
-    payMoney(owner, static_cast<std::int64_t>(hero["money"].toNumber()));
-    hero.set("money", 0);
-    hero.set("state", Killed);
     hero.set("killer", killer);
-    const std::string captor = hero["captor"].toText();
-    hero.remove("captor");
-    heroes::report(owner, hero);
-    showCage(owner, captor);
+    release(owner, hero, Killed, owner);
 }
 
 /// The hero behind a captive of the cage; null for those of the server's own players.
