@@ -121,8 +121,8 @@ void recycle(Player& player, const Value& request)
     const std::size_t drawn = player.server.random()() % (recipe.size() / 2);
     const Material material{static_cast<int>(recipe[2 * drawn]), static_cast<int>(recipe[2 * drawn + 1])};
     materials::add(player, material, 1);
-    const Value found = Value::object({{"id", material.id}, {"quality", material.quality}, {"count", 1}});
-    player.send(Protocol::S_UPDATE_STUFF, Value::object({{"stuff", player.state["stuff"]}, {"add", Value::list({found})}}));
+    player.send(Protocol::S_UPDATE_STUFF,
+                Value::object({{"stuff", player.state["stuff"]}, {"add", Value::list({materials::record(material, 1)})}}));
 }
 
 } // namespace
