@@ -1,27 +1,21 @@
 #include <set>
 
-#include "TownFixture.h"
+#include "ServerFixture.h"
 #include "client/Manager/AllianceManager.h"
 #include "client/game/activity/core/alliance/ChangeRightPop.h"
 #include "client/game/alliance/AlliancePower.h"
 #include "client/game/alliance/member/ManagePop.h"
-#include "client/gameData/RoleData.h"
-#include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
 #include "localserver/alliances/Alliances.h"
 
 namespace game {
 namespace {
 
 /// What a rank is offered, against what the server lets it do.
-class AllianceRights : public TownFixture {
+class AllianceRights : public ServerFixture {
 protected:
     void SetUp() override
     {
-        TownFixture::SetUp();
-        server = server::LocalServer::start({.application = contentDir(), .raids = false});
-        ASSERT_TRUE(server);
+        ASSERT_NO_FATAL_FAILURE(ServerFixture::SetUp());
         me = server->enter("me");
         server->enter("bob");
         RoleData::userName = RoleData::roleName = "me";
@@ -29,9 +23,7 @@ protected:
     void TearDown() override
     {
         me = nullptr;
-        server->dispose();
-        server = nullptr;
-        TownFixture::TearDown();
+        ServerFixture::TearDown();
     }
 
     /// Whether the server does what somebody of this rank asks, in an alliance that is new each time.
@@ -45,15 +37,9 @@ protected:
         server::Alliance& alliance = all.add({});
         all.join(alliance, "me", own);
         all.join(alliance, "bob", other);
-        try {
-            server->handlers().find(head)(*me, request);
-            return true;
-        } catch (const server::Refusal&) {
-            return false;
-        }
+        return ask(*me, head, request).empty();
     }
 
-    Ref<server::LocalServer> server;
     Ref<server::Player> me;
 };
 
