@@ -153,7 +153,7 @@ void start(Player& player, const Value& request)
     const std::string uid = request["heroId"].toText();
     Value hero = heroes::named(player, uid);
     require(!hero.isNull(), "not_possible");
-    require(hero["isTraining"].toInt() == 0 && hero["state"].toInt() < 3, "hero_busy");
+    require(hero["isTraining"].toInt() == 0 && hero["state"].toInt() < heroes::Captured, "hero_busy");
     require(player.part("ratings").has(request["sid"].toText()), "condition_not_met");
 
     hero.set("isTraining", 1);

@@ -18,8 +18,6 @@ namespace {
 constexpr int kLeftHand = 1, kRightHand = 2;
 constexpr int kTypeOfSlot[] = {1, 1, 4, 2, 3, 3};
 
-constexpr int kCaptured = 3; // state of a hero; from here on he can't change anything
-
 const Value& rowOf(const Player& player, const Value& piece) { return player.tables.row("equipment", piece["eid"].toInt()); }
 
 Value findPiece(const Player& player, const Value& uid)
@@ -41,7 +39,7 @@ bool isAt(const Player& player, const Value& piece, int pos)
 Value findHero(const Player& player, const Value& request)
 {
     const Value hero = heroes::find(player, request["hid"].toText());
-    require(!hero.isNull() && hero["state"].toInt() < kCaptured, "not_possible");
+    require(!hero.isNull() && hero["state"].toInt() < heroes::Captured, "not_possible");
     return hero;
 }
 

@@ -132,7 +132,7 @@ struct Garrison {
         for (std::size_t i = 0; i < held.size(); ++i)
             home[rt::num::parseDigits(held.keyAt(i))] = held.valueAt(i).toInt();
         const Value hero = heroes::find(player);
-        strength = army::strength(player, home, hero["state"].toInt() == 0 ? hero : Value(), true);
+        strength = army::strength(player, home, hero["state"].toInt() == heroes::AtHome ? hero : Value(), true);
         for (March* march : world.marches.to(player.uid))
             if (march->errand == Errand::Reinforce && march->staying) {
                 allies.push_back(march);

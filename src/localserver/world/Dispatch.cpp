@@ -28,7 +28,7 @@ March chosen(Player& player, const Value& request, std::int64_t most)
     march.hero = request["heroId"].toText();
     const Value hero = heroes::named(player, march.hero);
     require(march.hero.empty() || !hero.isNull(), "not_possible");
-    require(hero["state"].toInt() == 0, "hero_busy");
+    require(hero["state"].toInt() == heroes::AtHome, "hero_busy");
     march.troops = army::chosen(player, request["bullet"], std::min(most, army::limit(player, hero)));
     require(!march.hero.empty() || !march.troops.empty(), "not_possible");
     return march;

@@ -26,7 +26,7 @@ void setMission(Player& player, const std::string& uid, bool away, const std::st
     Value hero = heroes::named(player, uid);
     if (hero.isNull())
         return;
-    hero.set("state", away ? 2 : 0);
+    hero.set("state", away ? heroes::Marching : heroes::AtHome);
     hero.set("mid", march);
     heroes::report(player, hero);
 }
