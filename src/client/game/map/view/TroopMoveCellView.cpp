@@ -6,10 +6,10 @@
 #include "client/App.h"
 #include "client/game/map/UI/MapUIManager.h"
 #include "client/game/map/view/TroopMoveSprite.h"
+#include "client/game/map/vo/MapTexture.h"
 #include "client/game/map/vo/WorldStaticData.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
-#include "client/textures/HAssetsManager.h"
 #include "client/textures/LoadTexture.h"
 #include "runtime/display/Image.h"
 #include "runtime/display/TextField.h"
@@ -68,8 +68,7 @@ void TroopMoveCellView::face(double angle)
     const int direction = directionOf(angle);
     const Direction& look = kDirections[direction];
     troops_->moveTo(-look.anchor.x, -look.anchor.y);
-    if (const TextureAtlas* atlas = App::sAssets->getTextureAtlas(LoadTexture::MAP))
-        troops_->setFrames(atlas->textures("armyAni_" + std::to_string(look.number)));
+    troops_->setFrames(MapTexture::frames("armyAni_" + std::to_string(look.number)));
     troops_->setCurrentFrame(0);
 }
 

@@ -17,12 +17,11 @@
 #include "client/game/map/view/MarchLayers.h"
 #include "client/game/map/view/ReturnArrow.h"
 #include "client/game/map/view/TileViewContainer.h"
+#include "client/game/map/vo/MapTexture.h"
 #include "client/game/media/SoundManager.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
-#include "client/textures/HAssetsManager.h"
-#include "client/textures/LoadTexture.h"
 #include "runtime/display/Image.h"
 #include "runtime/display/Touch.h"
 
@@ -64,8 +63,7 @@ void WorldView::init()
 {
     W::initWithStageWidhtHeight(static_cast<int>(App::STAGE_WIDTH), static_cast<int>(App::STAGE_HEIGHT));
     // Only the map's own: the report of a scout begins with the same word.
-    const TextureAtlas* atlas = App::sAssets->getTextureAtlas(LoadTexture::MAP);
-    scouts_ = make<MovieClip>(atlas ? atlas->textures("scout") : std::vector<Ref<Texture>>{}, kScoutFrameRate);
+    scouts_ = make<MovieClip>(MapTexture::frames("scout"), kScoutFrameRate);
     scouts_->moveTo((W::NO_SCALE_CELL_WIDHT - scouts_->width()) / 2, 0);
 
     worldVO_ = std::make_unique<WorldVO>();
