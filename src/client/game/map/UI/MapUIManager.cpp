@@ -26,7 +26,6 @@
 
 namespace game {
 
-
 MapUIManager::MapUIManager() = default;
 MapUIManager::~MapUIManager() = default;
 

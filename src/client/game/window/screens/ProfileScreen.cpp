@@ -32,7 +32,6 @@ SCREEN(ProfileScreen)
 namespace {
 
 constexpr int kSignLength = 30;
-/// No space and no punctuation but the underscore.
 constexpr double kTextX = 145;
 
 } // namespace
