@@ -4,6 +4,7 @@
 #include "client/baseUI/TileBackground.h"
 #include "client/textures/LoadAssets.h"
 #include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {
@@ -41,6 +42,14 @@ void BasePop::setTitle(std::string title)
 {
     if (titleLabel)
         titleLabel->setText(std::move(title));
+}
+
+Ref<Button> BasePop::addButton(const char* key, double x, int color, const ButtonListener& listener, int rise)
+{
+    const auto button = DisplayUtil::createBtn1($(key), this, listener, color);
+    button->resize(195, 60);
+    button->moveTo(x, contentBottom() - rise);
+    return button;
 }
 
 void BasePop::loadAssets(const std::string& group, std::function<void()> done)

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "client/Using.h"
+#include "client/utils/ButtonListener.h"
 #include "runtime/controls/Button.h"
 #include "runtime/controls/Label.h"
 #include "runtime/controls/Layout.h"
@@ -44,6 +45,8 @@ protected:
     /// Loads a group of atlases, released with the pop-up, then calls on unless that has ended.
     void loadAssets(const std::string& group, std::function<void()> done);
     int contentBottom() const { return topHeight + contentH; }
+    /// A button of the usual size, whose top is `rise` above the end of the content.
+    Ref<Button> addButton(const char* key, double x, int color, const ButtonListener& listener, int rise = 60);
 
     void initialize() final;
     void onDispose() override;

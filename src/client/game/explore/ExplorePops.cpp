@@ -107,16 +107,12 @@ void OpenExplorePop::initUI()
 {
     add(DisplayUtil::createLabel($("您只需要达到5级VIP,并且VIP处于开启状态,就可以免费开启额外的训练位置!", 1000),
                                  {.x = kEdge, .y = topHeight, .size = 22, .align = Align::Center, .wordWrap = true, .width = kWidth - 2 * kEdge}));
-    const auto cancel = DisplayUtil::createBtn1($("Cancel"), this, {this, [this](Event&) { closePop(); }}, DisplayUtil::BUTTON_RED);
-    const auto open = DisplayUtil::createBtn1($("Active VIP"), this, {this, [this](Event&) {
-                                                  SceneManager::getInstance().vipManager->openVipScreen();
-                                                  closePop();
-                                              }},
-                                              DisplayUtil::BUTTON_GREEN);
-    cancel->resize(195, 60);
-    cancel->moveTo(60, contentBottom() - 70);
-    open->resize(195, 60);
-    open->moveTo(295, contentBottom() - 70);
+    const auto activate = [this](Event&) {
+        SceneManager::getInstance().vipManager->openVipScreen();
+        closePop();
+    };
+    addButton("Cancel", 60, DisplayUtil::BUTTON_RED, {this, &OpenExplorePop::closePop}, 70);
+    addButton("Active VIP", 295, DisplayUtil::BUTTON_GREEN, {this, activate}, 70);
 }
 
 } // namespace game

@@ -27,13 +27,8 @@ void HelpOthersPop::initUI()
     bar->setText(Utils::numFormat(taken) + "/" + Utils::numFormat(most));
     bar->moveTo(65, topHeight + 175);
 
-    const auto button = [this](const char* label, double x, int color, void (HelpOthersPop::*action)()) {
-        const auto made = DisplayUtil::createBtn1($(label), this, {this, action}, color);
-        made->resize(195, 60);
-        made->moveTo(x, contentBottom() - 80);
-    };
-    button("增援", 60, DisplayUtil::BUTTON_GREEN, &HelpOthersPop::reinforce);
-    button("Cancel", 295, DisplayUtil::BUTTON_BLUE, &HelpOthersPop::closePop);
+    addButton("增援", 60, DisplayUtil::BUTTON_GREEN, {this, &HelpOthersPop::reinforce}, 80);
+    addButton("Cancel", 295, DisplayUtil::BUTTON_BLUE, {this, &HelpOthersPop::closePop}, 80);
 }
 
 void HelpOthersPop::reinforce()

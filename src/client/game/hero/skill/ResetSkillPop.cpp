@@ -29,12 +29,8 @@ void ResetSkillPop::initUI()
     const int owned = SceneManager::getInstance().itemManager->getItemNumber(kResetItem);
     add(DisplayUtil::createLabel("x" + std::to_string(owned), {.x = 310, .y = topHeight + 130, .size = 26, .color = 0xFFFFFF}));
 
-    const auto cancel = DisplayUtil::createBtn1($("Cancel"), this, {this, &ResetSkillPop::closePop}, DisplayUtil::BUTTON_BLUE);
-    cancel->resize(195, 60);
-    cancel->moveTo(50, contentBottom() - 80);
-    const auto ok = DisplayUtil::createBtn1($("OK"), this, {this, &ResetSkillPop::reset}, DisplayUtil::BUTTON_GREEN);
-    ok->resize(195, 60);
-    ok->moveTo(kWidth - 195 - 50, contentBottom() - 80);
+    addButton("Cancel", 50, DisplayUtil::BUTTON_BLUE, {this, &ResetSkillPop::closePop}, 80);
+    addButton("OK", kWidth - 195 - 50, DisplayUtil::BUTTON_GREEN, {this, &ResetSkillPop::reset}, 80);
 }
 
 void ResetSkillPop::reset()

@@ -25,16 +25,11 @@ void AddHealthPop::initUI()
     if (owned <= 0)
         addPrice();
 
-    const auto button = [this](const char* label, double x, int color, void (AddHealthPop::*action)()) {
-        const auto made = DisplayUtil::createBtn1($(label), this, {this, action}, color);
-        made->resize(195, 60);
-        made->moveTo(x, contentBottom() - 60);
-    };
     if (owned > 0)
-        button("Use", 60, DisplayUtil::BUTTON_GREEN, &AddHealthPop::use);
+        addButton("Use", 60, DisplayUtil::BUTTON_GREEN, {this, &AddHealthPop::use});
     else
-        button("Get&Use", 60, DisplayUtil::BUTTON_GREEN, &AddHealthPop::buy);
-    button("Cancel", 295, DisplayUtil::BUTTON_BLUE, &AddHealthPop::closePop);
+        addButton("Get&Use", 60, DisplayUtil::BUTTON_GREEN, {this, &AddHealthPop::buy});
+    addButton("Cancel", 295, DisplayUtil::BUTTON_BLUE, {this, &AddHealthPop::closePop});
 }
 
 void AddHealthPop::addItem(int owned)

@@ -27,13 +27,8 @@ void RallyOptionPop::initUI()
         radio->addStyleName(Component::CUSTOM_RAIDO);
         choice_->add(radio);
     }
-    const auto button = [this](const char* label, double x, int color, void (RallyOptionPop::*action)()) {
-        const auto made = DisplayUtil::createBtn1($(label), this, {this, action}, color);
-        made->resize(195, 60);
-        made->moveTo(x, contentBottom() - 60);
-    };
-    button("confirm", 60, DisplayUtil::BUTTON_GREEN, &RallyOptionPop::confirm);
-    button("Cancel", 295, DisplayUtil::BUTTON_BLUE, &RallyOptionPop::closePop);
+    addButton("confirm", 60, DisplayUtil::BUTTON_GREEN, {this, &RallyOptionPop::confirm});
+    addButton("Cancel", 295, DisplayUtil::BUTTON_BLUE, {this, &RallyOptionPop::closePop});
 }
 
 void RallyOptionPop::confirm()
