@@ -6,16 +6,17 @@
 #include <limits>
 
 #include "runtime/display/Gpu.h"
+#include "runtime/display/Shape.h"
 
 namespace rt {
 namespace {
 
-using Shape = std::vector<Point>;
+using Shape = std::vector<Corner>;
 
 /// Where a row begins and ends to be seen: the corners of the outline are among these points.
-Shape endsOfRows(const TexturePage& page, const Rect& area)
+std::vector<Point> endsOfRows(const TexturePage& page, const Rect& area)
 {
-    Shape ends;
+    std::vector<Point> ends;
     const int left = static_cast<int>(area.x), width = static_cast<int>(area.width);
     for (int y = 0; y < static_cast<int>(area.height); ++y) {
         const auto seen = [&](int x) { return page.alphaAt(left + x, static_cast<int>(area.y) + y) != 0; };
@@ -32,33 +33,18 @@ Shape endsOfRows(const TexturePage& page, const Rect& area)
     return ends;
 }
 
-/// Keeps what has a x + b y <= c.
-Shape cut(const Shape& shape, double a, double b, double c)
-{
-    Shape kept;
-    for (std::size_t i = 0; i < shape.size(); ++i) {
-        const Point &from = shape[i], &to = shape[(i + 1) % shape.size()];
-        const double over = a * from.x + b * from.y - c, next = a * to.x + b * to.y - c;
-        if (over <= 0)
-            kept.push_back(from);
-        if ((over <= 0) != (next <= 0))
-            kept.push_back({from.x + (to.x - from.x) * over / (over - next), from.y + (to.y - from.y) * over / (over - next)});
-    }
-    return kept;
-}
-
 double areaOf(const Shape& shape)
 {
     double twice = 0;
     for (std::size_t i = 0; i < shape.size(); ++i) {
-        const Point &a = shape[i], &b = shape[(i + 1) % shape.size()];
+        const Corner &a = shape[i], &b = shape[(i + 1) % shape.size()];
         twice += a.x * b.y - b.x * a.y;
     }
     return twice / 2;
 }
 
 /// An upright box with its corners cut off at one steepness.
-Shape around(const Shape& points, const Shape& whole, double slope)
+Shape around(const std::vector<Point>& points, const Shape& whole, double slope)
 {
     constexpr double kMargin = 1.5; // half a pixel, and the neighbour that smooth drawing mixes in
     Shape shape = whole;
@@ -66,7 +52,7 @@ Shape around(const Shape& points, const Shape& whole, double slope)
         double farthest = std::numeric_limits<double>::lowest();
         for (const Point& p : points)
             farthest = std::max(farthest, side.x * p.x + side.y * p.y);
-        shape = cut(shape, side.x, side.y, farthest + kMargin * (std::abs(side.x) + std::abs(side.y)));
+        cut(shape, {-side.x, -side.y, -farthest - kMargin * (std::abs(side.x) + std::abs(side.y))});
     }
     return shape;
 }
@@ -78,8 +64,8 @@ std::vector<Point> outlineOf(const TexturePage& page, const Rect& area)
     constexpr double kWorth = 0.85; // of the whole: less saved isn't worth more corners
     if (!page.hasPixels())
         return {};
-    const Shape points = endsOfRows(page, area);
-    const Shape whole{{0, 0}, {area.width, 0}, {area.width, area.height}, {0, area.height}};
+    const std::vector<Point> points = endsOfRows(page, area);
+    const Shape whole{{0, 0, 0, 0}, {area.width, 0, 1, 0}, {area.width, area.height, 1, 1}, {0, area.height, 0, 1}};
     Shape best;
     double smallest = kWorth * area.area();
     for (const double slope : {0.35, 0.577, 0.8, 1.2, 2.0}) {
@@ -89,9 +75,10 @@ std::vector<Point> outlineOf(const TexturePage& page, const Rect& area)
             best = std::move(shape);
         }
     }
-    for (Point& corner : best)
-        corner = {corner.x / area.width, corner.y / area.height};
-    return best;
+    std::vector<Point> corners;
+    for (const Corner& corner : best)
+        corners.push_back({corner.u, corner.v});
+    return corners;
 }
 
 } // namespace rt

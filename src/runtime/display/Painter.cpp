@@ -9,39 +9,10 @@
 #include "runtime/display/DisplayObject.h"
 #include "runtime/display/DrawList.h"
 #include "runtime/display/Pair.h"
+#include "runtime/display/Shape.h"
 
 namespace rt {
 namespace {
-
-struct Corner {
-    double x, y, u, v;
-};
-
-/// Keeps what has a x + b y >= c.
-struct Edge {
-    double a, b, c;
-    double distance(const Corner& p) const { return a * p.x + b * p.y - c; }
-};
-
-/// Cuts a convex shape along an edge.
-void cut(std::vector<Corner>& shape, const Edge& edge)
-{
-    static std::vector<Corner> whole;
-    whole.swap(shape);
-    shape.clear();
-    for (std::size_t i = 0; i < whole.size(); ++i) {
-        const Corner& from = whole[i];
-        const Corner& to = whole[(i + 1) % whole.size()];
-        const double d1 = edge.distance(from), d2 = edge.distance(to);
-        if (d1 >= 0)
-            shape.push_back(from);
-        if ((d1 >= 0) == (d2 >= 0))
-            continue;
-        const double t = d1 / (d1 - d2);
-        shape.push_back({from.x + t * (to.x - from.x), from.y + t * (to.y - from.y), from.u + t * (to.u - from.u),
-                         from.v + t * (to.v - from.v)});
-    }
-}
 
 /// The shape of an object, blurred, with what it was made from.
 struct Glow {
