@@ -22,8 +22,6 @@ Value find(const Player& player, std::string_view uid)
     return {};
 }
 
-Value named(const Player& player, std::string_view uid) { return uid.empty() ? Value() : find(player, uid); }
-
 void report(Player& player, const Value& hero) { player.send(Protocol::S_ONE_HERO_DATA, hero); }
 
 void addExperience(Player& player, int amount, std::string_view uid)

@@ -12,13 +12,8 @@ class Player;
 
 namespace heroes {
 
-/// What a hero's `state` says. From `Captured` on he can do nothing.
-inline constexpr int AtHome = 0, Marching = 2, Captured = 3, Killed = 4;
-
 /// The hero with that uid; the main hero for an empty one. Null when there is none.
 Value find(const Player& player, std::string_view uid = {});
-/// The same, but without a uid it is nobody: a march may have no hero.
-Value named(const Player& player, std::string_view uid);
 void report(Player& player, const Value& hero);
 /// May raise the level; that of the main hero is the player's own, and brings skill points.
 void addExperience(Player& player, int amount, std::string_view uid = {});

@@ -23,11 +23,6 @@ std::size_t placeOf(const Player& player, const Material& material)
 
 } // namespace
 
-Value record(const Material& material, int count)
-{
-    return Value::object({{"id", material.id}, {"quality", material.quality}, {"count", count}});
-}
-
 int count(const Player& player, const Material& material)
 {
     const Value stock = player.state["stuff"];
@@ -41,7 +36,7 @@ void add(Player& player, const Material& material, int change)
     const std::size_t place = placeOf(player, material);
     const int left = rt::num::sum(count(player, material), change);
     if (place == stock.size() && left > 0)
-        stock.push(record(material, left));
+        stock.push(Value::object({{"id", material.id}, {"quality", material.quality}, {"count", left}}));
     else if (place < stock.size() && left > 0)
         Value(stock[place]).set("count", left);
     else if (place < stock.size())

@@ -16,8 +16,6 @@ struct Material {
 /// The crafting materials that a player holds.
 namespace materials {
 
-/// As messages and the stock list some of it.
-Value record(const Material& material, int count);
 int count(const Player& player, const Material& material);
 void add(Player& player, const Material& material, int change);
 void report(Player& player);

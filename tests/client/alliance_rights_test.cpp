@@ -1,21 +1,27 @@
 #include <set>
 
-#include "ServerFixture.h"
+#include "TownFixture.h"
 #include "client/Manager/AllianceManager.h"
 #include "client/game/activity/core/alliance/ChangeRightPop.h"
 #include "client/game/alliance/AlliancePower.h"
 #include "client/game/alliance/member/ManagePop.h"
+#include "client/gameData/RoleData.h"
+#include "localserver/LocalServer.h"
+#include "localserver/Player.h"
+#include "localserver/Refusal.h"
 #include "localserver/alliances/Alliances.h"
 
 namespace game {
 namespace {
 
 /// What a rank is offered, against what the server lets it do.
-class AllianceRights : public ServerFixture {
+class AllianceRights : public TownFixture {
 protected:
     void SetUp() override
     {
-        ASSERT_NO_FATAL_FAILURE(ServerFixture::SetUp());
+        TownFixture::SetUp();
+        server = server::LocalServer::start({.application = contentDir(), .raids = false});
+        ASSERT_TRUE(server);
         me = server->enter("me");
         server->enter("bob");
         RoleData::userName = RoleData::roleName = "me";
@@ -23,7 +29,9 @@ protected:
     void TearDown() override
     {
         me = nullptr;
-        ServerFixture::TearDown();
+        server->dispose();
+        server = nullptr;
+        TownFixture::TearDown();
     }
 
     /// Whether the server does what somebody of this rank asks, in an alliance that is new each time.
@@ -37,9 +45,15 @@ protected:
         server::Alliance& alliance = all.add({});
         all.join(alliance, "me", own);
         all.join(alliance, "bob", other);
-        return ask(*me, head, request).empty();
+        try {
+            server->handlers().find(head)(*me, request);
+            return true;
+        } catch (const server::Refusal&) {
+            return false;
+        }
     }
 
+    Ref<server::LocalServer> server;
     Ref<server::Player> me;
 };
 

@@ -32,8 +32,7 @@ void BodyLabManager::initBuff(int time)
 
 double BodyLabManager::getBodyLabBuff() const
 {
-    const auto labs = _sceneManager.buildingManager->getBuildingById(BuildingID::rentishiyanshi);
-    return isActivie && !labs.empty() ? BuildingManager::getEffect(labs[0]->id, labs[0]->lv, 4) : 0;
+    return isActivie ? _sceneManager.buildingManager->getEffectOf(BuildingID::rentishiyanshi, 4) : 0;
 }
 
 void BodyLabManager::updateTime()

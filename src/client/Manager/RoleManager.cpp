@@ -1,6 +1,7 @@
 #include "client/Manager/RoleManager.h"
 
 #include "client/App.h"
+#include "client/Manager/AllianceManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
@@ -31,14 +32,6 @@ bool take(const Value& counters, const char* key, std::int32_t& counter)
         return false;
     counter = counters[key].toInt();
     return true;
-}
-
-bool mayApprove()
-{
-    if (RoleData::allianceRight <= 0)
-        return false;
-    const RAlliancePower* right = RAlliancePower::get(RoleData::allianceRight);
-    return right && right->alliance_Approve() == 1;
 }
 
 } // namespace
@@ -124,7 +117,7 @@ void RoleManager::setMessageBall(const Value& counters)
     }
     if (take(counters, "legionHelp", legionHelp_))
         countLegion();
-    if (counters.has("apply") && mayApprove()) {
+    if (counters.has("apply") && _sceneManager.allianceManager->haveApproveRight()) {
         legionApply_ = counters["apply"].toInt();
         countLegion();
     }

@@ -23,6 +23,8 @@ constexpr std::int64_t kUntilExecution = 6 * kHour, kUntilFreed = 8 * kHour, kLa
 constexpr int kExecutionHall = 15; ///< heroes of higher halls may be executed
 constexpr std::size_t kCageSize = 30, kGraves = 100;
 
+constexpr int AtHome = 0, Captured = 3, Killed = 4; // states of a hero
+
 Value findCaptive(Player& player, const Value& uid)
 {
     for (const Value& captive : player.state["captives"].items())
@@ -99,28 +101,28 @@ void payMoney(Player& player, std::int64_t amount)
     player.stock.report();
 }
 
-/// Out of the cage, alive or not. Somebody gets the bounty.
-void release(Player& owner, Value hero, int state, Player& paid)
+/// Back in his own base. The bounty goes to `rescuer`, or back to who set it.
+void letGo(Player& owner, Value hero, Player* rescuer)
 {
-    payMoney(paid, static_cast<std::int64_t>(hero["money"].toNumber()));
+    payMoney(rescuer ? *rescuer : owner, static_cast<std::int64_t>(hero["money"].toNumber()));
     hero.set("money", 0);
-    hero.set("state", state);
+    hero.set("state", AtHome);
     const std::string captor = hero["captor"].toText();
     hero.remove("captor");
     heroes::report(owner, hero);
     showCage(owner, captor);
 }
 
-/// Back in his own base. The bounty goes to `rescuer`, or back to who set it.
-void letGo(Player& owner, const Value& hero, Player* rescuer)
-{
-    release(owner, hero, heroes::AtHome, rescuer ? *rescuer : owner);
-}
-
 void kill(Player& owner, Value hero, const std::string& killer)
 {
+    payMoney(owner, static_cast<std::int64_t>(hero["money"].toNumber()));
+    hero.set("money", 0);
+    hero.set("state", Killed);
     hero.set("killer", killer);
-    release(owner, hero, heroes::Killed, owner);
+    const std::string captor = hero["captor"].toText();
+    hero.remove("captor");
+    heroes::report(owner, hero);
+    showCage(owner, captor);
 }
 
 /// The hero behind a captive of the cage; null for those of the server's own players.
@@ -178,21 +180,22 @@ void addToCity(Player& player, Value& body)
 
 Value ownHero(Player& player, const Value& request, int state)
 {
-    const Value hero = heroes::named(player, request["uid"].toText());
+    const std::string uid = request["uid"].toText();
+    const Value hero = uid.empty() ? Value() : heroes::find(player, uid);
     require(!hero.isNull() && hero["state"].toInt() == state, "not_possible");
     return hero;
 }
 
 void findPrison(Player& player, const Value& request)
 {
-    const auto captor = player.server.world().resident(ownHero(player, request, heroes::Captured)["captor"].toText());
+    const auto captor = player.server.world().resident(ownHero(player, request, Captured)["captor"].toText());
     require(captor.has_value(), "not_possible");
     player.send(Protocol::S_PRISONER_POSITION, Value::object({{"x", captor->base.x}, {"y", captor->base.y}}));
 }
 
 void addBounty(Player& player, const Value& request)
 {
-    Value hero = ownHero(player, request, heroes::Captured);
+    Value hero = ownHero(player, request, Captured);
     const int amount = request["money"].toInt();
     require(amount > 0, "not_possible");
     Cost cost;
@@ -211,9 +214,9 @@ void addBounty(Player& player, const Value& request)
 /// Somebody new takes the place of the dead, with a part of what he knew.
 void hire(Player& player, const Value& request)
 {
-    Value hero = ownHero(player, request, heroes::Killed);
+    Value hero = ownHero(player, request, Killed);
     const double kept = std::clamp(player.city.effect(Bookshelf, 2), 0.3, 1.0);
-    hero.set("state", heroes::AtHome);
+    hero.set("state", AtHome);
     hero.set("killer", "");
     hero.set("name", heroes::nameFor(player));
     heroes::setExperience(player, hero, static_cast<std::int64_t>(hero["exp"].toNumber() * kept));
@@ -226,7 +229,7 @@ void hire(Player& player, const Value& request)
 void passTime(Player& player)
 {
     for (Value hero : player.state["heroes"].items()) {
-        if (hero["state"].toInt() != heroes::Captured || !hero.has("captor") || player.server.player(hero["captor"].toText()) ||
+        if (hero["state"].toInt() != Captured || !hero.has("captor") || player.server.player(hero["captor"].toText()) ||
             hero["captiveUntil"].toNumber() > static_cast<double>(now()))
             continue;
         const auto captor = player.server.world().resident(hero["captor"].toText());
@@ -278,7 +281,7 @@ void captives::afterVictory(World& world, const March& attacker, bool surprise)
     const Ref<Player> victim = world.server.player(beaten->username);
     if (!victim) {
         for (const Value& hero : winner->state["heroes"].items())
-            if (hero["state"].toInt() == heroes::Captured && hero["captor"].text() == beaten->username)
+            if (hero["state"].toInt() == Captured && hero["captor"].text() == beaten->username)
                 letGo(*winner, hero, nullptr);
         const bool held = !findCaptive(*winner, beaten->username).isNull();
         if (hasRoom(*winner) && !held && surprise)
@@ -295,9 +298,9 @@ void captives::afterVictory(World& world, const March& attacker, bool surprise)
     victim->state.set("captives", Value::list());
     showCage(*victim, victim->uid);
     Value hero = heroes::find(*victim);
-    if (!hasRoom(*winner) || hero["state"].toInt() != heroes::AtHome || hero["isTraining"].toInt() != 0)
+    if (!hasRoom(*winner) || hero["state"].toInt() != AtHome || hero["isTraining"].toInt() != 0)
         return;
-    hero.set("state", heroes::Captured);
+    hero.set("state", Captured);
     hero.set("captor", winner->uid);
     lockUp(*winner, victim->uid, beaten->role, beaten->level, hero);
     heroes::report(*victim, hero);
@@ -307,13 +310,13 @@ void captives::afterDefeat(World& world, March& attacker)
 {
     const auto captor = world.owner(attacker.to);
     const Ref<Player> loser = world.server.player(attacker.owner);
-    Value hero = loser ? heroes::named(*loser, attacker.hero) : Value();
+    Value hero = loser && !attacker.hero.empty() ? heroes::find(*loser, attacker.hero) : Value();
     if (!captor || hero.isNull())
         return;
     const Ref<Player> keeper = world.server.player(captor->username);
     if (keeper && !hasRoom(*keeper))
         return;
-    hero.set("state", heroes::Captured);
+    hero.set("state", Captured);
     hero.set("mid", "");
     hero.set("captor", captor->username);
     hero.set("captiveUntil", now() + kUntilFreed);
@@ -339,7 +342,7 @@ Value captives::heldAt(Player& viewer, const Place& place)
         return held;
     }
     for (const Value& hero : viewer.state["heroes"].items())
-        if (hero["captor"].text() == keeper->username && hero["state"].toInt() == heroes::Captured)
+        if (hero["captor"].text() == keeper->username && hero["state"].toInt() == Captured)
             held.push(Value::object({{"uid", hero["uid"]},
                                      {"name", hero["name"]},
                                      {"lv", hero["lv"]},
@@ -353,8 +356,8 @@ Value captives::heldAt(Player& viewer, const Place& place)
 
 void captives::revive(Player& player, const std::string& uid)
 {
-    Value hero = ownHero(player, Value::object({{"uid", uid}}), heroes::Killed);
-    hero.set("state", heroes::AtHome);
+    Value hero = ownHero(player, Value::object({{"uid", uid}}), Killed);
+    hero.set("state", AtHome);
     hero.set("killer", "");
     heroes::report(player, hero);
 }

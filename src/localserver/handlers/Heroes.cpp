@@ -24,7 +24,7 @@ Value newHero(const Player& player, int type, const Value& name)
                           {"name", name},
                           {"pic", type % 4 + 1},
                           {"sex", 1},
-                          {"state", heroes::AtHome},
+                          {"state", 0},
                           {"isTraining", 0},
                           {"mid", ""},
                           {"killer", ""},

@@ -162,7 +162,7 @@ void openMaterialBox(Player& player, const Value& row, int count)
         const Material material{kinds[player.server.random()() % kinds.size()]["id"].toInt(),
                                 std::clamp(row["effectNum"].toInt(), 1, 6)};
         materials::add(player, material, 1);
-        found.push(materials::record(material, 1));
+        found.push(Value::object({{"id", material.id}, {"quality", material.quality}, {"count", 1}}));
     }
     player.send(Protocol::S_UPDATE_STUFF,
                 Value::object({{"stuff", player.state["stuff"]}, {"add", found}, {"boxId", row["id"]}}));

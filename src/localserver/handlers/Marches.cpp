@@ -86,7 +86,7 @@ void seeTroops(Player& player, const Value& request)
         return player.send(Protocol::S_SEE_TENT_ARMY, Value::object({{"res", reports::resources(march->cargo["res"])}}));
     Value body = Value::object({{"ammo", listOf(march->troops)}});
     const Ref<Player> owner = player.server.player(march->owner);
-    if (const Value hero = owner ? heroes::named(*owner, march->hero) : Value(); !hero.isNull()) {
+    if (const Value hero = owner && !march->hero.empty() ? heroes::find(*owner, march->hero) : Value(); !hero.isNull()) {
         body.set("heroId", march->hero);
         body.set("heroName", hero["name"]);
         body.set("heroLv", hero["lv"]);

@@ -35,8 +35,8 @@ void combine(Player& player, const Value& request)
     for (const Material& unit : units)
         materials::add(player, unit, -1);
     materials::add(player, made, 1);
-    player.send(Protocol::S_UPDATE_STUFF,
-                Value::object({{"stuff", player.state["stuff"]}, {"make", Value::list({materials::record(made, 1)})}}));
+    const Value result = Value::object({{"id", made.id}, {"quality", made.quality}, {"count", 1}});
+    player.send(Protocol::S_UPDATE_STUFF, Value::object({{"stuff", player.state["stuff"]}, {"make", Value::list({result})}}));
 }
 
 } // namespace

@@ -151,9 +151,9 @@ void start(Player& player, const Value& request)
     require(player.city.highestLevel(MeetingHall) >= 5, "condition_not_met");
     require(slot == 1 || (bonus::vipActive(player) && player.profile()["vipLv"].toInt() >= 5), "condition_not_met");
     const std::string uid = request["heroId"].toText();
-    Value hero = heroes::named(player, uid);
+    Value hero = uid.empty() ? Value() : heroes::find(player, uid);
     require(!hero.isNull(), "not_possible");
-    require(hero["isTraining"].toInt() == 0 && hero["state"].toInt() < heroes::Captured, "hero_busy");
+    require(hero["isTraining"].toInt() == 0 && hero["state"].toInt() < 3, "hero_busy");
     require(player.part("ratings").has(request["sid"].toText()), "condition_not_met");
 
     hero.set("isTraining", 1);

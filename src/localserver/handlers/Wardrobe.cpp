@@ -18,6 +18,8 @@ namespace {
 constexpr int kLeftHand = 1, kRightHand = 2;
 constexpr int kTypeOfSlot[] = {1, 1, 4, 2, 3, 3};
 
+constexpr int kCaptured = 3; // state of a hero; from here on he can't change anything
+
 const Value& rowOf(const Player& player, const Value& piece) { return player.tables.row("equipment", piece["eid"].toInt()); }
 
 Value findPiece(const Player& player, const Value& uid)
@@ -39,7 +41,7 @@ bool isAt(const Player& player, const Value& piece, int pos)
 Value findHero(const Player& player, const Value& request)
 {
     const Value hero = heroes::find(player, request["hid"].toText());
-    require(!hero.isNull() && hero["state"].toInt() < heroes::Captured, "not_possible");
+    require(!hero.isNull() && hero["state"].toInt() < kCaptured, "not_possible");
     return hero;
 }
 
@@ -119,8 +121,8 @@ void recycle(Player& player, const Value& request)
     const std::size_t drawn = player.server.random()() % (recipe.size() / 2);
     const Material material{static_cast<int>(recipe[2 * drawn]), static_cast<int>(recipe[2 * drawn + 1])};
     materials::add(player, material, 1);
-    player.send(Protocol::S_UPDATE_STUFF,
-                Value::object({{"stuff", player.state["stuff"]}, {"add", Value::list({materials::record(material, 1)})}}));
+    const Value found = Value::object({{"id", material.id}, {"quality", material.quality}, {"count", 1}});
+    player.send(Protocol::S_UPDATE_STUFF, Value::object({{"stuff", player.state["stuff"]}, {"add", Value::list({found})}}));
 }
 
 } // namespace

@@ -14,9 +14,9 @@ std::int64_t marchSeconds(const Player& player, const Troops& troops, const Valu
 /// The most units of one march.
 std::int64_t limit(const Player& player, const Value& hero);
 /// How much they carry home.
-std::int64_t load(const Player& player, const Troops& troops, const Value& hero);
 /// Share by which a march gathers faster; fuel has a property of its own.
 double gatheringSpeed(const Player& player, const Value& hero, bool isFuel);
+std::int64_t load(const Player& player, const Troops& troops, const Value& hero);
 /// How many marches may be out at once.
 int slots(const Player& player);
 

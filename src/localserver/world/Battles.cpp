@@ -55,7 +55,7 @@ Tally suffer(Troops& troops, Troops& wounded, double share)
 Value heroOf(const World& world, const March& march)
 {
     const Ref<Player> player = world.server.player(march.owner);
-    return player ? heroes::named(*player, march.hero) : Value();
+    return player && !march.hero.empty() ? heroes::find(*player, march.hero) : Value();
 }
 
 double strengthOf(const World& world, const March& march)
@@ -132,7 +132,7 @@ struct Garrison {
         for (std::size_t i = 0; i < held.size(); ++i)
             home[rt::num::parseDigits(held.keyAt(i))] = held.valueAt(i).toInt();
         const Value hero = heroes::find(player);
-        strength = army::strength(player, home, hero["state"].toInt() == heroes::AtHome ? hero : Value(), true);
+        strength = army::strength(player, home, hero["state"].toInt() == 0 ? hero : Value(), true);
         for (March* march : world.marches.to(player.uid))
             if (march->errand == Errand::Reinforce && march->staying) {
                 allies.push_back(march);

@@ -26,9 +26,9 @@ March chosen(Player& player, const Value& request, std::int64_t most)
     require(armies < army::slots(player), "too_many_marches");
     March march;
     march.hero = request["heroId"].toText();
-    const Value hero = heroes::named(player, march.hero);
+    const Value hero = march.hero.empty() ? Value() : heroes::find(player, march.hero);
     require(march.hero.empty() || !hero.isNull(), "not_possible");
-    require(hero["state"].toInt() == heroes::AtHome, "hero_busy");
+    require(hero["state"].toInt() == 0, "hero_busy");
     march.troops = army::chosen(player, request["bullet"], std::min(most, army::limit(player, hero)));
     require(!march.hero.empty() || !march.troops.empty(), "not_possible");
     return march;
@@ -64,7 +64,7 @@ void dropShield(Player& player)
 
 void send(Player& player, March march, const Place& place)
 {
-    const Value hero = heroes::named(player, march.hero);
+    const Value hero = march.hero.empty() ? Value() : heroes::find(player, march.hero);
     const std::int64_t seconds = army::marchSeconds(player, march.troops, hero, place);
     march.from = Resident::of(player).base;
     march.to = place;

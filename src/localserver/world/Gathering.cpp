@@ -47,7 +47,7 @@ void start(World& world, March& march)
     const Ref<Player> player = world.server.player(march.owner);
     const int kind = world.at(march.to).kind;
     const Deposit deposit = depositOf(kind);
-    const Value hero = heroes::named(*player, march.hero);
+    const Value hero = march.hero.empty() ? Value() : heroes::find(*player, march.hero);
     const double room = std::floor(static_cast<double>(army::load(*player, march.troops, hero)) / deposit.weight);
     march.total = std::min(room, std::ceil(world.left(march.to)));
     march.speed = deposit.perSecond * (1 + army::gatheringSpeed(*player, hero, kind == GasStation));

@@ -23,10 +23,12 @@ std::int64_t seconds(std::int64_t milliseconds) { return std::max<std::int64_t>(
 
 void setMission(Player& player, const std::string& uid, bool away, const std::string& march)
 {
-    Value hero = heroes::named(player, uid);
+    if (uid.empty())
+        return;
+    Value hero = heroes::find(player, uid);
     if (hero.isNull())
         return;
-    hero.set("state", away ? heroes::Marching : heroes::AtHome);
+    hero.set("state", away ? 2 : 0);
     hero.set("mid", march);
     heroes::report(player, hero);
 }
@@ -130,7 +132,7 @@ void Marches::returnHome(March& march)
     } else {
         if (player)
             march.to = Resident::of(*player).base;
-        const Value hero = player ? heroes::named(*player, march.hero) : Value();
+        const Value hero = player && !march.hero.empty() ? heroes::find(*player, march.hero) : Value();
         const std::int64_t way = player ? army::marchSeconds(*player, march.troops, hero, march.from)
                                         : static_cast<std::int64_t>(std::ceil(15 * distance(march.from, march.to)));
         march.start = moment();

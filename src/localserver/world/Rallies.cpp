@@ -79,7 +79,7 @@ void setOff(World& world, March& rally)
     Troops all = rally.troops;
     for (const March* march : membersOf(world, rally))
         add(all, march->troops);
-    const Value hero = heroes::named(*leader, rally.hero);
+    const Value hero = rally.hero.empty() ? Value() : heroes::find(*leader, rally.hero);
     const std::int64_t seconds = army::marchSeconds(*leader, all, hero, rally.to);
     rally.errand = world.at(rally.to).kind == EliteBoss ? Errand::RallyBoss : Errand::Rally;
     rally.ofRally = true;

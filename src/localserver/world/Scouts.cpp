@@ -98,7 +98,7 @@ void addBase(Value& report, World& world, Player& shown, int research)
         report.set("helpNum", countOf(helpers));
         report.set("commonHelp", byId(helpers));
     }
-    if (const Value hero = heroes::find(shown); research >= Leader && hero["state"].toInt() == heroes::AtHome) {
+    if (const Value hero = heroes::find(shown); research >= Leader && hero["state"].toInt() == 0) {
         report.set("heroId", hero["uid"]);
         report.set("heroname", hero["name"]);
     }

@@ -107,7 +107,8 @@ Value details(World& world, const Player& player, const std::string& id)
         details.set("totalNum", level >= 8 ? countOf(march->troops) : roughly(countOf(march->troops)));
     if (level >= 7)
         details.set("bullet", troopsOf(player, *march, level >= 8));
-    if (const Value hero = attacker ? heroes::named(*attacker, march->hero) : Value(); level >= 9 && !hero.isNull()) {
+    if (const Value hero = attacker && !march->hero.empty() ? heroes::find(*attacker, march->hero) : Value();
+        level >= 9 && !hero.isNull()) {
         details.set("heroId", march->hero);
         details.set("heroname", hero["name"]);
         details.set("heroLv", hero["lv"]);

@@ -380,10 +380,7 @@ Value ObjectMaker::make(std::span<const std::string_view> keys, std::span<Value>
     if (keys.empty())
         return result;
     const auto same = [&](const LayoutRef& layout) {
-        return layout && std::equal(keys.begin(), keys.end(), layout->keys().begin(), layout->keys().end(),
-                                    [](std::string_view a, const std::string& b) {
-                                        return a.size() == b.size() && std::memcmp(a.data(), b.data(), a.size()) == 0;
-                                    });
+        return layout && std::equal(keys.begin(), keys.end(), layout->keys().begin(), layout->keys().end());
     };
     if (!same(last_)) { // the rows of a list follow each other
         std::size_t hash = keys.size();
