@@ -15,7 +15,6 @@
 #include "client/game/clinic/TreatResourceBar.h"
 #include "client/game/item/ItemUtils.h"
 #include "client/game/media/SoundManager.h"
-#include "client/game/moreInfo/BuildingMoreInfoPanel.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
@@ -85,16 +84,7 @@ void TreatContent::createColumn()
     list_->setLayout(tiles);
     list_->setRowContent([](const Value& unit) { return make<TreatListItemForSolider>(unit.native<BulletVO>()); });
     list_->on("change", this, &TreatContent::openSelected);
-    information_ = createInformation(column_);
-}
-
-Ref<Button> TreatContent::createInformation(Container* parent)
-{
-    const auto button = DisplayUtil::createBtn1($("Information"), parent,
-                                                {this, [](Event&) { PopUpManager::addPopUp(make<BuildingMoreInfoPanel>()); }},
-                                                DisplayUtil::BUTTON_BLUE);
-    button->resize(195, 60);
-    return button;
+    information_ = addInformation(column_);
 }
 
 void TreatContent::createButtons()
@@ -240,7 +230,7 @@ void TreatContent::showMask(Cover cover)
                                                                                    .width = kWidth - 40}));
     text->setY((height - text->height()) / 2);
     if (cover == Cover::Empty) {
-        const auto button = createInformation(mask_);
+        const auto button = addInformation(mask_);
         button->moveTo((kWidth - button->width()) / 2, text->y() + text->height() + 30);
     }
 }

@@ -30,7 +30,6 @@ private:
 
     void createColumn();
     void createButtons();
-    Ref<Button> createInformation(Container* parent);
 
     void refresh();
     void onQueueCount(Event& event);

@@ -7,7 +7,6 @@
 #include "client/game/city/BaseCity.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/item/ItemEffectType.h"
-#include "client/game/moreInfo/BuildingMoreInfoPanel.h"
 #include "client/game/warRoom/WarRoomAddedScreen.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
 #include "client/textures/LoadTexture.h"
@@ -15,7 +14,6 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
-#include "runtime/controls/PopUpManager.h"
 #include "runtime/controls/TabBar.h"
 
 namespace game {
@@ -71,9 +69,8 @@ void WarRoom::showDetails()
     details_->removeChildren(true);
     for (const WarRoomModel::Detail& detail : WarRoomModel::getXQInfo())
         details_->add(createDetail(detail));
-    const auto more = DisplayUtil::createBtn1(
-        $("More Information"), details_, {this, [](Event&) { PopUpManager::addPopUp(make<BuildingMoreInfoPanel>()); }},
-        DisplayUtil::BUTTON_BLUE);
+    const auto more =
+        DisplayUtil::createBtn1($("More Information"), details_, {this, &WarRoom::showInfo}, DisplayUtil::BUTTON_BLUE);
     more->resize(230, 60);
 }
 

@@ -5,7 +5,6 @@
 #include "client/Manager/TechManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/datas/UIType.h"
-#include "client/game/moreInfo/BuildingMoreInfoPanel.h"
 #include "client/game/newbie/FirstGuideManager.h"
 #include "client/game/tech/TechCDSBar.h"
 #include "client/game/tech/TechType.h"
@@ -14,7 +13,6 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
-#include "runtime/controls/PopUpManager.h"
 #include "runtime/controls/Scroller.h"
 #include "runtime/core/Tween.h"
 
@@ -62,8 +60,7 @@ void Academy::made()
         item->setY(y);
         y += kRowHeight;
     }
-    addButton("Information", DisplayUtil::BUTTON_BLUE, 0, 1,
-              {this, [](Event&) { PopUpManager::addPopUp(make<BuildingMoreInfoPanel>()); }});
+    addButton("Information", DisplayUtil::BUTTON_BLUE, 0, 1, {this, &Academy::showInfo});
     managers().queueManager->on(QueueManager::ALL_QUEUE_CHANGE, this, &Academy::onQueueChange);
     startGuide();
 }

@@ -8,11 +8,9 @@
 #include "client/core/SceneManager.h"
 #include "client/game/city/buildingContent/BaseAmmoAndWallCell.h"
 #include "client/game/city/buildingContent/cartrap/CarTrapPop.h"
-#include "client/game/moreInfo/BuildingMoreInfoPanel.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
 #include "client/queue/JobBar.h"
 #include "client/themes/Component.h"
-#include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/core/Tween.h"
@@ -55,10 +53,7 @@ void BaseAmmoAndWall::fillColumn()
     list->setRowContent([](const Value& item) { return make<BaseAmmoAndWallCell>(item.native<ArmyItem>()); });
     list->setDataProvider(ArmyItem::listOf(kind_));
     list->on("change", this, &BaseAmmoAndWall::openSelected);
-    DisplayUtil::createBtn1($("Information"), column_,
-                            {this, [](Event&) { PopUpManager::addPopUp(make<BuildingMoreInfoPanel>()); }},
-                            DisplayUtil::BUTTON_BLUE)
-        ->resize(195, 60);
+    addInformation(column_);
 }
 
 void BaseAmmoAndWall::refreshCounts()

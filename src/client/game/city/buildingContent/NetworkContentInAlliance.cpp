@@ -6,14 +6,12 @@
 #include "client/Manager/BuildingManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/city/buildingContent/NetworkListItem.h"
-#include "client/game/moreInfo/BuildingMoreInfoPanel.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/SendMessage.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
-#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 
@@ -33,8 +31,7 @@ void NetworkContentInAlliance::made()
     list_->resize(640, BuildingInfoScreen::contentHeight - top - FOOT);
     list_->setRowContent([](const Value& member) { return make<NetworkListItem>(member); });
 
-    info_ = addButton("More Information", DisplayUtil::BUTTON_BLUE, 0, 1,
-                      {this, [](Event&) { PopUpManager::addPopUp(make<BuildingMoreInfoPanel>()); }});
+    info_ = addButton("More Information", DisplayUtil::BUTTON_BLUE, 0, 1, {this, &NetworkContentInAlliance::showInfo});
     info_->setVisible(false);
 
     AllianceManager& alliance = *SceneManager::getInstance().allianceManager;

@@ -13,12 +13,9 @@
 #include "client/game/equip/MaterialFormulaListScreen.h"
 #include "client/game/equip/MaterialStore.h"
 #include "client/game/equip/SurvivorListItem.h"
-#include "client/game/moreInfo/BuildingMoreInfoPanel.h"
 #include "client/game/newbie/FirstGuideManager.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
-#include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
-#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 namespace {
@@ -54,10 +51,7 @@ void WorkBench::made()
     column_ = addColumn();
     BuildingManager::addBuildingDes($("工作台可以为你的幸存者制造各种强大的装备"), column_);
     setListData();
-    DisplayUtil::createBtn1($("Information"), column_,
-                            {this, [](Event&) { PopUpManager::addPopUp(make<BuildingMoreInfoPanel>()); }},
-                            DisplayUtil::BUTTON_BLUE)
-        ->resize(195, 60);
+    addInformation(column_);
 
     if (managers().queueManager->getFirst(QueueType::CRAFT))
         bar_ = addNew<EquipCDSBar>(UIType::BUILDING_INFO);

@@ -5,14 +5,12 @@
 #include "client/baseUI/PageBar.h"
 #include "client/core/TimeCounter.h"
 #include "client/game/hero/captive/PrisonHeroItem.h"
-#include "client/game/moreInfo/BuildingMoreInfoPanel.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
-#include "runtime/controls/PopUpManager.h"
 #include "runtime/core/Loop.h"
 
 namespace game {
@@ -32,9 +30,8 @@ void PrisonContent::made()
     list_->setRowHeight(PrisonHeroItem::HEIGHT);
     list_->setRowContent([this](const Value& captive) { return make<PrisonHeroItem>(captive, pages_->page()); });
 
-    const auto info = DisplayUtil::createBtn1($("More Information"), column,
-                                              {this, [](Event&) { PopUpManager::addPopUp(make<BuildingMoreInfoPanel>()); }},
-                                              DisplayUtil::BUTTON_BLUE);
+    const auto info =
+        DisplayUtil::createBtn1($("More Information"), column, {this, &PrisonContent::showInfo}, DisplayUtil::BUTTON_BLUE);
     info->resize(250, 60);
     const auto ask = [](int page) { SendMessage::sendGetPrisonHeroList(page, MAX_PAGE_SIZE); };
     pages_ = addNew<PageBar>(MAX_PAGE_SIZE, ask);

@@ -13,6 +13,7 @@
 #include "client/game/city/buildingContent/WorkBench.h"
 #include "client/game/clinic/TreatContent.h"
 #include "client/game/hero/captive/PrisonContent.h"
+#include "client/game/moreInfo/BuildingMoreInfoPanel.h"
 #include "client/game/warRoom/WarRoom.h"
 #include "client/game/window/buildsprite/CommonContent.h"
 #include "client/game/window/buildsprite/Resource.h"
@@ -22,6 +23,7 @@
 #include "client/gameData/RoleData.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 namespace {
@@ -92,6 +94,16 @@ Ref<Button> BuildingContent::addButton(const char* key, int color, int place, in
 {
     const auto button = DisplayUtil::createBtn1($(key), this, listener, color);
     placeButton(*button, place, count);
+    return button;
+}
+
+void BuildingContent::showInfo() { PopUpManager::addPopUp(make<BuildingMoreInfoPanel>()); }
+
+Ref<Button> BuildingContent::addInformation(Container* parent)
+{
+    const auto button =
+        DisplayUtil::createBtn1($("Information"), parent, {this, &BuildingContent::showInfo}, DisplayUtil::BUTTON_BLUE);
+    button->resize(kButtonWidth, kButtonHeight);
     return button;
 }
 

@@ -27,6 +27,11 @@ protected:
     Ref<Button> addButton(const char* key, int color, int place, int count, const ButtonListener& listener);
     static void placeButton(Button& button, int place, int count);
 
+    /// Opens the figures of the building's levels.
+    virtual void showInfo();
+    /// The button "Information" among other things of the panel.
+    Ref<Button> addInformation(Container* parent);
+
     /// A column that scrolls by itself, so that other things can stay where they are.
     Ref<ScrollContainer> addColumn();
     /// Lists what the building does, from `top` down to the buttons.

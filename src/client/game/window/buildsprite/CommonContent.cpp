@@ -2,7 +2,6 @@
 
 #include "client/Manager/BuildingManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/moreInfo/BuildingMoreInfoPanel.h"
 #include "client/game/moreInfo/ResBuildingMoreInfoPanel.h"
 #include "client/game/window/buildsprite/Resource.h"
 #include "client/utils/DisplayUtil.h"
@@ -24,7 +23,7 @@ void CommonContent::showInfo()
 {
     const char* key = Resource::keyOf(SceneManager::getInstance().buildingManager->clickBuildingId);
     if (!key)
-        return PopUpManager::addPopUp(make<BuildingMoreInfoPanel>());
+        return BuildingContent::showInfo();
     const auto panel = make<ResBuildingMoreInfoPanel>();
     panel->updateByObj(key);
     PopUpManager::addPopUp(panel);

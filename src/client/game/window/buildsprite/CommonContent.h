@@ -13,7 +13,7 @@ protected:
     void made() override;
 
 private:
-    void showInfo();
+    void showInfo() override;
 };
 
 } // namespace game

@@ -8,7 +8,6 @@
 #include "client/game/city/BuildingID.h"
 #include "client/game/city/CostData.h"
 #include "client/game/datas/UIType.h"
-#include "client/game/moreInfo/BuildingMoreInfoPanel.h"
 #include "client/game/moreInfo/ResBuildingMoreInfoPanel.h"
 #include "client/game/window/buildsprite/ResourceContentItem.h"
 #include "client/utils/DisplayUtil.h"
@@ -100,7 +99,7 @@ void Resource::showInfo()
 {
     const int buildingId = SceneManager::getInstance().buildingManager->clickBuildingId;
     if (buildingId == BuildingID::chuangPu)
-        return PopUpManager::addPopUp(make<BuildingMoreInfoPanel>());
+        return BuildingContent::showInfo();
     const auto panel = make<ResBuildingMoreInfoPanel>();
     panel->updateByObj(keyOf(buildingId));
     PopUpManager::addPopUp(panel);

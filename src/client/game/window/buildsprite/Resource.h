@@ -17,7 +17,7 @@ protected:
 
 private:
     Value rows(int buildingId, const char* key) const;
-    void showInfo();
+    void showInfo() override;
     void getMore();
 };
 

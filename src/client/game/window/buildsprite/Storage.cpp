@@ -3,12 +3,10 @@
 #include "client/Manager/BuildingManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/city/CostData.h"
-#include "client/game/moreInfo/BuildingMoreInfoPanel.h"
 #include "client/game/window/buildsprite/StorageItem.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
-#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 
@@ -30,7 +28,5 @@ void Storage::made()
     addList(title->y() + title->height() + 10, std::move(rows), [](const Value& row) { return make<StorageItem>(row); });
     addButton("Information", DisplayUtil::BUTTON_BLUE, 0, 1, {this, &Storage::showInfo});
 }
-
-void Storage::showInfo() { PopUpManager::addPopUp(make<BuildingMoreInfoPanel>()); }
 
 } // namespace game

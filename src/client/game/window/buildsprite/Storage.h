@@ -11,9 +11,6 @@ public:
 
 protected:
     void made() override;
-
-private:
-    void showInfo();
 };
 
 } // namespace game
