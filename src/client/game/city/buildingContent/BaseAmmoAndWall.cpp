@@ -21,7 +21,6 @@ namespace {
 constexpr double kWidth = 640, kBarOverlap = 10;
 
 QueueManager& queues() { return *SceneManager::getInstance().queueManager; }
-int queueOf(ArmyItem::Kind kind) { return kind == ArmyItem::UNIT ? QueueType::BULLET : QueueType::TRAP; }
 
 } // namespace
 
@@ -31,7 +30,7 @@ void BaseAmmoAndWall::made()
     column_ = addColumn();
     fillColumn();
     placeColumn(0);
-    if (const Ref<QueueData> job = queues().getFirst(queueOf(kind_))) {
+    if (const Ref<QueueData> job = queues().getFirst(ArmyItem::queueType(kind_))) {
         bar_ = add(createBar(job));
         placeColumn(JobBar::HEIGHT - kBarOverlap);
     }
@@ -84,7 +83,7 @@ void BaseAmmoAndWall::placeColumn(double y)
 
 void BaseAmmoAndWall::onQueueChange()
 {
-    const Ref<QueueData> job = queues().getFirst(queueOf(kind_));
+    const Ref<QueueData> job = queues().getFirst(ArmyItem::queueType(kind_));
     if (job && !bar_) {
         bar_ = add(createBar(job));
         if (kind_ == ArmyItem::UNIT) // on the wall it lies over the hint

@@ -92,7 +92,7 @@ std::uint32_t ArmyItem::owned() const
     return found == counts.end() ? 0 : found->second;
 }
 
-int ArmyItem::queueType() const { return mainType == UNIT ? QueueType::BULLET : QueueType::TRAP; }
+int ArmyItem::queueType(Kind kind) { return kind == UNIT ? QueueType::BULLET : QueueType::TRAP; }
 
 int ArmyItem::getBatchSize() const
 {

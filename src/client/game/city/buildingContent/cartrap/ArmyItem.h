@@ -43,7 +43,7 @@ public:
     std::uint32_t owned() const;
 
     // Production.
-    int queueType() const;
+    static int queueType(Kind kind);
     int getBatchSize() const;                         ///< how many the buildings make at once
     int getMaxCount() const;                          ///< as many of them as the stocks pay for
     double getSpeedShare() const;                     ///< what all bonuses add to the speed

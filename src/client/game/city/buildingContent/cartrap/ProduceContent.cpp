@@ -118,7 +118,7 @@ bool ProduceContent::isRefused(bool whileBusy) const
         Alerts::tell(units ? $("创建子弹数量为0") : $("创建城防数量为0"));
         return true;
     }
-    if (whileBusy || !managers().queueManager->getFirst(item_->queueType()))
+    if (whileBusy || !managers().queueManager->getFirst(ArmyItem::queueType(item_->mainType)))
         return false;
     Alerts::tell(units ? $("已经存在子弹队列") : $("已经存在城防队列"));
     return true;
