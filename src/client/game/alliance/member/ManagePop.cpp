@@ -1,6 +1,5 @@
 #include "client/game/alliance/member/ManagePop.h"
 
-#include "client/App.h"
 #include "client/Manager/AllianceManager.h"
 #include "client/Manager/MailManager.h"
 #include "client/core/SceneManager.h"

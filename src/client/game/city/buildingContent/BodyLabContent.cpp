@@ -1,7 +1,6 @@
 #include "client/game/city/buildingContent/BodyLabContent.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "client/Manager/BodyLabManager.h"
 #include "client/Manager/BuildingManager.h"

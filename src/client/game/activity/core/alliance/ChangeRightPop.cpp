@@ -1,6 +1,5 @@
 #include "client/game/activity/core/alliance/ChangeRightPop.h"
 
-#include "client/App.h"
 #include "client/Manager/AllianceManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/alliance/RankIcon.h"
