@@ -28,13 +28,6 @@ constexpr double kButtonWidth = 150, kButtonHeight = 60, kTextWidth = 310;
 
 const SceneManager& managers() { return SceneManager::getInstance(); }
 
-std::string colored(const std::string& text, std::uint32_t color)
-{
-    char tag[32];
-    std::snprintf(tag, sizeof tag, "<font color=\"#%06X\">", color);
-    return tag + TextField::escape(text) + "</font>";
-}
-
 } // namespace
 
 SingleItem::SingleItem(int uiType, Value data) : uiType_(uiType), data_(std::move(data)) {}
@@ -51,7 +44,7 @@ void SingleItem::made()
     const bool tooLow = managers().buildingManager->getMeetingRoomLevel() < level;
     std::string text = RowView::heading(data_["name"].toText()) + TextField::escape(data_["des"].toText());
     if (tooLow)
-        text += "<br/>" + colored($("会议室等级达到{0}级别才能使用", level), ink::BAD);
+        text += "<br/>" + TextField::colored($("会议室等级达到{0}级别才能使用", level), ink::BAD);
     const auto label = DisplayUtil::createLabel("", {.wordWrap = true, .width = kTextWidth});
     label->setMarkup(text);
     row_->setBody(label);
