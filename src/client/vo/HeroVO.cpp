@@ -61,6 +61,15 @@ Ref<HeroVO> HeroVO::fromServer(const Value& hero)
     return made;
 }
 
+Ref<HeroVO> HeroVO::placeholder(std::int32_t row)
+{
+    const RHeroType& type = RHeroType::get(row);
+    const auto hero = make<HeroVO>();
+    hero->pic = type.icon();
+    hero->unlockLevel = type.unlock();
+    return hero;
+}
+
 void HeroVO::merge(std::vector<Ref<HeroVO>>& heros, const Value& hero)
 {
     const std::string uid = hero["uid"].toText();

@@ -20,6 +20,8 @@ public:
 
     /// A hero as the server describes it, with six slots.
     static Ref<HeroVO> fromServer(const Value& hero);
+    /// The place of a hero who hasn't come yet; `row` is that of `heroType`.
+    static Ref<HeroVO> placeholder(std::int32_t row);
     /// Takes a hero that the server describes into a list that is kept by hero type.
     static void merge(std::vector<Ref<HeroVO>>& heros, const Value& hero);
     /// Takes what the server's object holds and keeps the rest.

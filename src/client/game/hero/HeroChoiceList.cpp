@@ -9,16 +9,6 @@
 namespace game {
 namespace {
 
-/// The place of a hero who hasn't come yet; `row` is that of his table.
-Ref<HeroVO> placeholder(int row)
-{
-    const RHeroType& type = RHeroType::get(row);
-    const auto hero = make<HeroVO>();
-    hero->pic = type.icon();
-    hero->unlockLevel = type.unlock();
-    return hero;
-}
-
 const std::vector<Ref<HeroVO>>& heros() { return SceneManager::getInstance().heroManager->heros; }
 
 } // namespace
@@ -49,7 +39,7 @@ void HeroChoiceList::showHeros()
             first = hero;
     }
     for (int place = static_cast<int>(rows.size()); place < RHeroType::recordsLength(); ++place)
-        rows.push(Value(placeholder(place + 1)));
+        rows.push(Value(HeroVO::placeholder(place + 1)));
     setDataProvider(std::move(rows));
     select(first);
     setScrollPosition({});

@@ -75,12 +75,8 @@ void HeroProperty::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     heroes_ = sourceHeros ? *sourceHeros : _sceneManager.heroManager->heros;
-    for (int i = static_cast<int>(heroes_.size()); i < RHeroType::recordsLength(); ++i) {
-        const auto locked = make<HeroVO>();
-        locked->pic = RHeroType::get(i + 1).icon();
-        locked->unlockLevel = RHeroType::get(i + 1).unlock();
-        heroes_.push_back(locked);
-    }
+    for (int i = static_cast<int>(heroes_.size()); i < RHeroType::recordsLength(); ++i)
+        heroes_.push_back(HeroVO::placeholder(i + 1));
     if (heroes_.empty())
         return;
     // The picture takes what the figures and the equipment leave.
