@@ -61,10 +61,10 @@ bool TechManager::isTechLvOK(std::int32_t needId, std::int32_t needLv) const
     return getTechById(needId) && getTechLevelById(needId) >= needLv;
 }
 
-bool TechManager::isUnlock(std::int32_t id, std::int32_t lv) const
+bool TechManager::isUnlock(std::int32_t id, std::int32_t lv) const { return lv > 0 || meetsConditions(id, lv); }
+
+bool TechManager::meetsConditions(std::int32_t id, std::int32_t lv) const
 {
-    if (lv > 0)
-        return true;
     const auto needs = TechUtils::getCondition(id, lv);
     if (needs.size() >= 2 && !_sceneManager.buildingManager->isBuildingLvOK(needs[0], needs[1]))
         return false;

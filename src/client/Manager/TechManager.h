@@ -25,6 +25,8 @@ public:
     Ref<TechVO> getTechById(std::int32_t id) const; ///< null before the server told of it
     int getTechLevelById(std::int32_t id) const;    ///< 0 before it is researched
     bool isTechLvOK(std::int32_t needId, std::int32_t needLv) const;
+    /// Whether the buildings and researches that the level after `lv` needs are there.
+    bool meetsConditions(std::int32_t id, std::int32_t lv) const;
     /// Whether it can be researched: everything that its first level needs is there.
     bool isUnlock(std::int32_t id, std::int32_t lv) const;
     /// What a level costs, before bonuses.

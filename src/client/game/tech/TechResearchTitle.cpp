@@ -16,7 +16,6 @@
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/newbie/FirstGuideManager.h"
 #include "client/game/tech/TechIcon.h"
-#include "client/game/tech/TechUtils.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/pushNotifier/Notifier.h"
@@ -103,17 +102,6 @@ Ref<QueueData> TechResearchTitle::job() const
     return {};
 }
 
-bool TechResearchTitle::meetsConditions() const
-{
-    const auto needs = TechUtils::getCondition(techvo_->id, techvo_->lv);
-    if (needs.size() >= 2 && !_sceneManager.buildingManager->isBuildingLvOK(needs[0], needs[1]))
-        return false;
-    for (std::size_t i = 2; i + 1 < needs.size(); i += 2)
-        if (!_sceneManager.techManager->isTechLvOK(needs[i], needs[i + 1]))
-            return false;
-    return true;
-}
-
 void TechResearchTitle::refresh()
 {
     if (!techvo_)
@@ -139,7 +127,7 @@ void TechResearchTitle::showRunning(const QueueData& job)
 void TechResearchTitle::showNext()
 {
     const TechManager& techs = *_sceneManager.techManager;
-    const bool met = meetsConditions();
+    const bool met = techs.meetsConditions(techvo_->id, techvo_->lv);
     if (!techs.hasResources(*techvo_)) {
         price_ = techs.instantPrice(*techvo_);
         now_->setPrice(std::to_string(price_));

@@ -32,7 +32,6 @@ private:
     void showRunning(const QueueData& job);
     void showNext();
 
-    bool meetsConditions() const;
     Ref<QueueData> job() const; ///< of this research; null while it rests
 
     void right();
