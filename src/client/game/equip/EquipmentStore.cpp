@@ -32,15 +32,11 @@ void EquipmentStore::made()
     _sceneManager.equipManager->on(EquipManager::STORE_MAX_SIZE_CHANGE_EVENT, this, &EquipmentStore::build);
 }
 
-void EquipmentStore::assetsLoaded()
-{
-    built_ = true;
-    build();
-}
+void EquipmentStore::assetsLoaded() { build(); }
 
 void EquipmentStore::build()
 {
-    if (!built_)
+    if (!isLoaded())
         return;
     if (cells_)
         cells_->removeFromParent(true);

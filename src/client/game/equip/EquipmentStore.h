@@ -25,7 +25,6 @@ private:
     static void showDetails(const ItemGrid& cell);
 
     Ref<Container> cells_;
-    bool built_ = false;
 };
 
 } // namespace game

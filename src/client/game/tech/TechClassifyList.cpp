@@ -46,7 +46,7 @@ void TechClassifyList::setType(int type)
 {
     type_ = type;
     setTitle(titleOf(type));
-    if (built_)
+    if (isLoaded())
         build();
 }
 
@@ -56,7 +56,6 @@ void TechClassifyList::assetsLoaded()
     setScrollPolicy(ScrollPolicy::Off, guided ? ScrollPolicy::Off : ScrollPolicy::Auto);
     tree_ = addNew<Container>();
     arrows_ = tree_->addNew<TreeArrows>();
-    built_ = true;
     _sceneManager.techManager->on(TechManager::TECH_DATA_UPDATE, this, &TechClassifyList::onTechData);
     build();
 }

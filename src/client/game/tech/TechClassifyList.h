@@ -33,7 +33,6 @@ private:
     void leadGuideOn();
 
     int type_ = -1;
-    bool built_ = false;
     Ref<Container> tree_;
     Ref<TreeArrows> arrows_;
     std::vector<Ref<TechTreeIcon>> waiting_; ///< for their picture, the next one last
