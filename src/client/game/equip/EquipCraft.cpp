@@ -139,11 +139,7 @@ void EquipCraft::createHead()
 
 void EquipCraft::createNeeds()
 {
-    column_->add(createRedBar($("制造条件"), [] {
-        const auto panel = make<SurvivorMoreInfoPanel>();
-        panel->showByID(HeroMoreInfoType::MATERIALS);
-        PopUpManager::addPopUp(panel);
-    }));
+    column_->add(createRedBar($("制造条件"), [] { SurvivorMoreInfoPanel::open(HeroMoreInfoType::MATERIALS); }));
     for (const Ref<MaterialVO>& place : _sceneManager.equipManager->fillRecipe(equipvo->eid)) {
         const auto row = column_->addNew<MaterialBar>(place);
         row->on(MaterialBar::CHANGE_MATERIAL_EVENT, this, [this, row = row.get()](Event&) { openMaterialMenu(*row); });

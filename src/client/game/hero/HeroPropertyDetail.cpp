@@ -12,6 +12,7 @@
 #include "client/game/hero/HeroPropertyPop.h"
 #include "client/game/item/ItemEffectType.h"
 #include "client/game/map/UI/LabelItem.h"
+#include "client/game/moreInfo/HeroMoreInfoType.h"
 #include "client/game/moreInfo/SurvivorMoreInfoPanel.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
@@ -26,7 +27,6 @@ namespace game {
 namespace {
 
 constexpr double kLineHeight = 30, kBarX = 130, kBarWidth = 380, kBarY = 162, kButtonY = 204;
-constexpr int kHelpTopic = 8;
 
 HeroManager& heroes() { return *SceneManager::getInstance().heroManager; }
 
@@ -43,14 +43,9 @@ void HeroPropertyDetail::made()
         lines_[i] = stats_->addNew<LabelItem>($(kTitles[i]), 310, 150);
         lines_[i]->setY(static_cast<double>(i) * kLineHeight);
     }
-    const auto help = MapUIUtils::createButtonBySkinLink("help", "helpClick",
-                                                         {this,
-                                                          [](Event&) {
-                                                              const auto panel = make<SurvivorMoreInfoPanel>();
-                                                              panel->showByID(kHelpTopic);
-                                                              PopUpManager::addPopUp(panel);
-                                                          }},
-                                                         stats_, {}, "common");
+    const auto help = MapUIUtils::createButtonBySkinLink(
+        "help", "helpClick", {this, [](Event&) { SurvivorMoreInfoPanel::open(HeroMoreInfoType::HERO_PROPERTY); }}, stats_, {},
+        "common");
     help->setName("help");
     help->moveTo(560, 80);
     stats_->add(DisplayUtil::createLabel($("Exp:"), {.y = kBarY - 2, .align = Align::Right, .width = kBarX - 10}));

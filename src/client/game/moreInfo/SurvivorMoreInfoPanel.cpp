@@ -2,9 +2,17 @@
 
 #include "client/game/moreInfo/SurvivorMoreInfoCell.h"
 #include "client/vo/record/Records.h"
+#include "runtime/controls/PopUpManager.h"
 #include "runtime/controls/Scroller.h"
 
 namespace game {
+
+void SurvivorMoreInfoPanel::open(unsigned typeId)
+{
+    const auto panel = make<SurvivorMoreInfoPanel>();
+    panel->showByID(typeId);
+    PopUpManager::addPopUp(panel);
+}
 
 void SurvivorMoreInfoPanel::showByID(unsigned typeId)
 {

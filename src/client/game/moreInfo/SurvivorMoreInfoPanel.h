@@ -9,6 +9,7 @@ class SurvivorMoreInfoPanel : public MoreInfoBasePanel {
 public:
     /// `typeId` is a `HeroMoreInfoType`. An unknown one leaves the panel empty.
     void showByID(unsigned typeId);
+    static void open(unsigned typeId);
 };
 
 } // namespace game

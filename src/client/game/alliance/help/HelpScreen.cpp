@@ -14,7 +14,6 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/List.h"
-#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 
@@ -24,12 +23,7 @@ namespace {
 
 constexpr double kWidth = 640, kBandHeight = 120, kSide = 20;
 
-void showHelp()
-{
-    const auto panel = make<SurvivorMoreInfoPanel>();
-    panel->showByID(HeroMoreInfoType::ALLIANCE_HELP);
-    PopUpManager::addPopUp(panel);
-}
+void showHelp() { SurvivorMoreInfoPanel::open(HeroMoreInfoType::ALLIANCE_HELP); }
 
 } // namespace
 

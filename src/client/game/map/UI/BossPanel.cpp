@@ -79,12 +79,7 @@ void BossPanel::addAttackButton()
     button->onTriggered(this, &BossPanel::attack);
 }
 
-void BossPanel::showHelp()
-{
-    const auto help = make<SurvivorMoreInfoPanel>();
-    PopUpManager::addPopUp(help);
-    help->showByID(look().help);
-}
+void BossPanel::showHelp() { SurvivorMoreInfoPanel::open(look().help); }
 
 bool BossPanel::hasStamina() const
 {
