@@ -57,14 +57,14 @@ void TechResearchTitle::made()
         button.moveTo(x, kButtonY);
     };
     instant_ = addNew<PriceButton>($("Instant Research"));
-    instant_->onTriggered(this, [this](Event&) { finishNow(price_); });
+    instant_->onTriggered(this, &TechResearchTitle::finishNow);
     place(*instant_, kLeft);
     cancel_ = DisplayUtil::createBtn1($("Cancel"), this, {this, &TechResearchTitle::cancel}, DisplayUtil::BUTTON_RED);
     place(*cancel_, kLeft);
     right_ = DisplayUtil::createBtn1("", this, {this, &TechResearchTitle::right}, DisplayUtil::BUTTON_BLUE);
     place(*right_, kRight);
     now_ = addNew<PriceButton>($("Research now"));
-    now_->onTriggered(this, [this](Event&) { finishNow(price_); });
+    now_->onTriggered(this, &TechResearchTitle::finishNow);
     place(*now_, kRight);
 
     QueueManager& queues = *_sceneManager.queueManager;
@@ -167,15 +167,15 @@ void TechResearchTitle::research()
         guide.goNext();
 }
 
-void TechResearchTitle::finishNow(int price)
+void TechResearchTitle::finishNow()
 {
-    if (_sceneManager.roleManager->oil() < price)
+    if (_sceneManager.roleManager->oil() < price_)
         return Alerts::ask(
             $("You don't have enough gold to instant upgrade. Would you like to go to the Gold Store to purchase more?"), [] {
                 if (MainUI* hud = Game::hud())
                     hud->openRechargePanel();
             });
-    Conn::send(Protocol::C_INSTANT_RESEARCH, {{"id", techvo_->id}, {"diamond", price}});
+    Conn::send(Protocol::C_INSTANT_RESEARCH, {{"id", techvo_->id}, {"diamond", price_}});
     _sceneManager.navManager->destoryNav();
 }
 

@@ -36,7 +36,7 @@ private:
 
     void right();
     void research();
-    void finishNow(int price);
+    void finishNow();
     void cancel();
 
     Ref<TechVO> techvo_;
@@ -46,7 +46,7 @@ private:
     Ref<Label> original_, real_, tip_;
     Ref<PriceButton> instant_, now_;
     Ref<Button> cancel_, right_;
-    int price_ = 0;
+    int price_ = 0; ///< of finishing at once
 };
 
 } // namespace game
