@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "localserver/AccountService.h"
-#include "localserver/Connection.h"
-#include "localserver/HttpServer.h"
-#include "localserver/Player.h"
-#include "localserver/Tables.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Fellows.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/service/AccountService.h"
+#include "localserver/service/Connection.h"
+#include "localserver/service/HttpServer.h"
 #include "localserver/world/World.h"
 #include "runtime/net/TcpServer.h"
 

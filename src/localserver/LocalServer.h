@@ -6,9 +6,9 @@
 #include <string>
 #include <vector>
 
-#include "localserver/HandlerTable.h"
-#include "localserver/Saves.h"
 #include "localserver/Using.h"
+#include "localserver/service/HandlerTable.h"
+#include "localserver/service/Saves.h"
 
 namespace rt {
 class TcpServer;

@@ -9,10 +9,10 @@
 #include "client/Manager/TechManager.h"
 #include "client/Manager/VipManager.h"
 #include "client/gameData/RoleData.h"
-#include "localserver/HandlerTable.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/service/HandlerTable.h"
 
 namespace game {
 

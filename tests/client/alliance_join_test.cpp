@@ -8,8 +8,8 @@
 #include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
 #include "runtime/controls/TextInput.h"
 
 namespace game {

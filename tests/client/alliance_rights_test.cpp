@@ -7,9 +7,9 @@
 #include "client/game/alliance/member/ManagePop.h"
 #include "client/gameData/RoleData.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
 #include "localserver/alliances/Alliances.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
 
 namespace game {
 namespace {

@@ -9,7 +9,7 @@
 #include "client/game/clinic/TreatPop.h"
 #include "client/game/item/ItemUtils.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
-#include "localserver/Counts.h"
+#include "localserver/rules/Counts.h"
 #include "runtime/data/Json.h"
 
 namespace game {

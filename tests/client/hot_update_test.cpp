@@ -4,7 +4,7 @@
 #include "TempFolder.h"
 #include "client/game/login/AccountData.h"
 #include "client/hotUpdate/HotUpdate.h"
-#include "localserver/HttpServer.h"
+#include "localserver/service/HttpServer.h"
 #include "runtime/data/Amf3.h"
 #include "runtime/data/Files.h"
 #include "runtime/data/Zlib.h"

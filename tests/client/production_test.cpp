@@ -9,7 +9,7 @@
 #include "client/game/window/screens/BuildingInfoScreen.h"
 #include "client/queue/JobBar.h"
 #include "client/utils/Utils.h"
-#include "localserver/Counts.h"
+#include "localserver/rules/Counts.h"
 #include "runtime/controls/ProgressBar.h"
 #include "runtime/controls/TextInput.h"
 #include "runtime/data/Json.h"

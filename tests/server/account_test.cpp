@@ -6,7 +6,7 @@
 #include <thread>
 
 #include "Fixture.h"
-#include "localserver/Saves.h"
+#include "localserver/service/Saves.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 #include "runtime/net/Http.h"

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
-#include "localserver/Counts.h"
-#include "localserver/Materials.h"
-#include "localserver/Player.h"
 #include "localserver/alliances/Membership.h"
-#include "localserver/Prices.h"
+#include "localserver/rules/Counts.h"
+#include "localserver/rules/Materials.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Prices.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 

@@ -2,9 +2,9 @@
 
 #include "Fixture.h"
 #include "Paths.h"
-#include "localserver/Bonuses.h"
-#include "localserver/Player.h"
-#include "localserver/Tables.h"
+#include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
 #include "runtime/core/Loop.h"
 
 using namespace test;

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
-#include "localserver/Player.h"
+#include "localserver/rules/Player.h"
 #include "runtime/core/Loop.h"
 
 using namespace test;

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
-#include "localserver/Counts.h"
-#include "localserver/Player.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
+#include "localserver/rules/Counts.h"
+#include "localserver/rules/Player.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/Deposits.h"
 #include "localserver/world/World.h"

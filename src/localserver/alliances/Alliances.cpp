@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
-#include "localserver/Tables.h"
 #include "localserver/alliances/Made.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/world/Resident.h"
 #include "runtime/data/Numbers.h"
 

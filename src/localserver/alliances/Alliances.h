@@ -5,8 +5,8 @@
 #include <string>
 #include <unordered_map>
 
-#include "localserver/Saves.h"
 #include "localserver/alliances/Alliance.h"
+#include "localserver/service/Saves.h"
 
 namespace server {
 

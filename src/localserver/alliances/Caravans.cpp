@@ -4,11 +4,11 @@
 #include <cmath>
 
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
-#include "localserver/Rewards.h"
-#include "localserver/Tables.h"
 #include "localserver/alliances/Alliances.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Rewards.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/World.h"
 

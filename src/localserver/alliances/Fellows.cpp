@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Tables.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Caravans.h"
 #include "localserver/alliances/Gifts.h"
 #include "localserver/alliances/Helps.h"
 #include "localserver/alliances/Membership.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/world/World.h"
 #include "runtime/core/Loop.h"
 

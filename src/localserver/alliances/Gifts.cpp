@@ -4,12 +4,12 @@
 #include <string>
 
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
-#include "localserver/Rewards.h"
-#include "localserver/Tables.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Rewards.h"
+#include "localserver/rules/Tables.h"
 
 namespace server::gifts {
 

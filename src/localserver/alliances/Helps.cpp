@@ -4,9 +4,9 @@
 #include <optional>
 
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
 #include "localserver/alliances/Alliances.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
 #include "localserver/world/World.h"
 
 namespace server::helps {

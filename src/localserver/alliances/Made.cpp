@@ -4,7 +4,7 @@
 #include <cctype>
 #include <iterator>
 
-#include "localserver/Tables.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/world/Land.h"
 #include "localserver/world/Resident.h"
 

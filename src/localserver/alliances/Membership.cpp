@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Tables.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Gifts.h"
 #include "localserver/alliances/Helps.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/world/Rallies.h"
 #include "localserver/world/World.h"
 

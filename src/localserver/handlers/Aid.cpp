@@ -1,13 +1,13 @@
 #include <algorithm>
 
-#include "localserver/HandlerTable.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Caravans.h"
 #include "localserver/alliances/Gifts.h"
 #include "localserver/alliances/Helps.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Player.h"
+#include "localserver/service/HandlerTable.h"
 
 namespace server {
 

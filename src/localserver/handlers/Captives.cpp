@@ -1,15 +1,15 @@
-#include "localserver/Captives.h"
+#include "localserver/handlers/Captives.h"
 
 #include <algorithm>
 #include <cmath>
 
-#include "localserver/HandlerTable.h"
-#include "localserver/Heroes.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
-#include "localserver/Tables.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Heroes.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/service/HandlerTable.h"
 #include "localserver/world/World.h"
 
 // Who holds whom stands in the prisoner's own record, as "captor". A cage lists whom its owner holds, with

@@ -1,14 +1,14 @@
 #include <cmath>
 #include <set>
 
-#include "localserver/Bonuses.h"
-#include "localserver/Counts.h"
-#include "localserver/HandlerTable.h"
-#include "localserver/Player.h"
-#include "localserver/Prices.h"
-#include "localserver/Refusal.h"
-#include "localserver/Tables.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Counts.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Prices.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/service/HandlerTable.h"
 #include "localserver/world/Army.h"
 #include "runtime/data/Numbers.h"
 

@@ -1,12 +1,12 @@
 #include <algorithm>
 
-#include "localserver/HandlerTable.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/service/HandlerTable.h"
 #include "runtime/data/Text.h"
 
 namespace server {

@@ -1,14 +1,14 @@
 #include <algorithm>
 #include <map>
 
-#include "localserver/HandlerTable.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Power.h"
-#include "localserver/Ranking.h"
-#include "localserver/Refusal.h"
-#include "localserver/Tables.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Power.h"
+#include "localserver/rules/Ranking.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/service/HandlerTable.h"
 #include "localserver/world/World.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"

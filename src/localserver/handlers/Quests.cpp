@@ -1,17 +1,17 @@
-#include "localserver/Quests.h"
+#include "localserver/handlers/Quests.h"
 
 #include <algorithm>
 #include <string>
 
-#include "localserver/Bonuses.h"
-#include "localserver/Counts.h"
-#include "localserver/HandlerTable.h"
-#include "localserver/Heroes.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
-#include "localserver/Rewards.h"
-#include "localserver/Tables.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Counts.h"
+#include "localserver/rules/Heroes.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Rewards.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/service/HandlerTable.h"
 
 namespace server {
 

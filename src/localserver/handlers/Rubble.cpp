@@ -1,11 +1,11 @@
-#include "localserver/Bonuses.h"
-#include "localserver/HandlerTable.h"
-#include "localserver/Player.h"
-#include "localserver/Prices.h"
-#include "localserver/Refusal.h"
-#include "localserver/Rewards.h"
-#include "localserver/Tables.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Prices.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Rewards.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/service/HandlerTable.h"
 
 namespace server {
 

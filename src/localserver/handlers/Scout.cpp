@@ -1,7 +1,7 @@
-#include "localserver/HandlerTable.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/service/HandlerTable.h"
 #include "localserver/world/Dispatch.h"
 #include "localserver/world/Scouts.h"
 

@@ -1,6 +1,6 @@
-#include "localserver/HandlerTable.h"
-#include "localserver/Player.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Player.h"
+#include "localserver/service/HandlerTable.h"
 
 namespace server {
 

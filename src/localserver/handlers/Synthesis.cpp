@@ -1,12 +1,12 @@
 #include <algorithm>
 #include <string>
 
-#include "localserver/HandlerTable.h"
-#include "localserver/Materials.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
-#include "localserver/Tables.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Materials.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/service/HandlerTable.h"
 
 namespace server {
 

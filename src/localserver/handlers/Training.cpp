@@ -1,18 +1,18 @@
-#include "localserver/Training.h"
+#include "localserver/handlers/Training.h"
 
 #include <algorithm>
 #include <cmath>
 #include <string>
 
-#include "localserver/Bonuses.h"
-#include "localserver/HandlerTable.h"
-#include "localserver/Heroes.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
-#include "localserver/Rewards.h"
-#include "localserver/Tables.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Heroes.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Rewards.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/service/HandlerTable.h"
 #include "localserver/world/Army.h"
 #include "runtime/core/Loop.h"
 

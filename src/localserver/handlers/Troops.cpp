@@ -1,9 +1,9 @@
-#include "localserver/Bonuses.h"
-#include "localserver/Counts.h"
-#include "localserver/HandlerTable.h"
-#include "localserver/Player.h"
-#include "localserver/Production.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Counts.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Production.h"
+#include "localserver/service/HandlerTable.h"
 #include "localserver/world/Army.h"
 
 namespace server {

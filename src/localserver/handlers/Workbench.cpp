@@ -1,15 +1,15 @@
 #include <algorithm>
 #include <string>
 
-#include "localserver/Bonuses.h"
-#include "localserver/Crafting.h"
-#include "localserver/HandlerTable.h"
-#include "localserver/Materials.h"
-#include "localserver/Player.h"
-#include "localserver/Prices.h"
-#include "localserver/Refusal.h"
-#include "localserver/Tables.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Crafting.h"
+#include "localserver/rules/Materials.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Prices.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/service/HandlerTable.h"
 
 namespace server {
 

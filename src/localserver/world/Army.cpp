@@ -4,11 +4,11 @@
 #include <cmath>
 #include <limits>
 
-#include "localserver/Bonuses.h"
-#include "localserver/Counts.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
-#include "localserver/Tables.h"
+#include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Counts.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Tables.h"
 
 namespace server::army {
 

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
 #include "localserver/alliances/Caravans.h"
+#include "localserver/rules/Player.h"
 #include "localserver/world/Battles.h"
 #include "localserver/world/Deposits.h"
 #include "localserver/world/Gathering.h"

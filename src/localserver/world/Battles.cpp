@@ -3,16 +3,16 @@
 #include <algorithm>
 #include <cmath>
 
-#include "localserver/Bonuses.h"
-#include "localserver/Captives.h"
-#include "localserver/Counts.h"
-#include "localserver/Heroes.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Reports.h"
-#include "localserver/Tables.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Gifts.h"
+#include "localserver/handlers/Captives.h"
+#include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Counts.h"
+#include "localserver/rules/Heroes.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Reports.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/Gathering.h"
 #include "localserver/world/World.h"

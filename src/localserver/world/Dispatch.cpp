@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "localserver/Heroes.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
-#include "localserver/Tables.h"
+#include "localserver/rules/Heroes.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/World.h"
 

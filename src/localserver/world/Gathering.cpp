@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
-#include "localserver/Heroes.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Reports.h"
-#include "localserver/Tables.h"
+#include "localserver/rules/Heroes.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Reports.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/Deposits.h"
 #include "localserver/world/World.h"

@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
-#include "localserver/Heroes.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Materials.h"
-#include "localserver/Player.h"
-#include "localserver/Rewards.h"
+#include "localserver/rules/Heroes.h"
+#include "localserver/rules/Materials.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Rewards.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/Arrivals.h"
 #include "localserver/world/Rallies.h"

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "localserver/Clock.h"
+#include "localserver/service/Clock.h"
 #include "localserver/world/March.h"
 
 namespace server {

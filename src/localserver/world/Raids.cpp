@@ -4,10 +4,10 @@
 #include <cmath>
 #include <cstdlib>
 
-#include "localserver/Counts.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Tables.h"
+#include "localserver/rules/Counts.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/World.h"
 #include "runtime/core/Loop.h"

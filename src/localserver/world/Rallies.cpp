@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "localserver/Heroes.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
+#include "localserver/rules/Heroes.h"
+#include "localserver/rules/Player.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/Battles.h"
 #include "localserver/world/World.h"

@@ -3,8 +3,8 @@
 #include <cmath>
 #include <iterator>
 
-#include "localserver/Player.h"
-#include "localserver/Tables.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/world/Land.h"
 #include "runtime/data/Numbers.h"
 

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
-#include "localserver/Counts.h"
-#include "localserver/Heroes.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Refusal.h"
-#include "localserver/Reports.h"
-#include "localserver/Tables.h"
+#include "localserver/rules/Counts.h"
+#include "localserver/rules/Heroes.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Reports.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/world/Deposits.h"
 #include "localserver/world/Dispatch.h"
 #include "localserver/world/World.h"

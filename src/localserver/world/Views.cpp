@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "localserver/Captives.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
+#include "localserver/handlers/Captives.h"
+#include "localserver/rules/Player.h"
 #include "localserver/world/World.h"
 
 namespace server {

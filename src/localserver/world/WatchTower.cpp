@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
-#include "localserver/Heroes.h"
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Tables.h"
+#include "localserver/rules/Heroes.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/world/World.h"
 
 namespace server::watchTower {

@@ -4,9 +4,9 @@
 #include <cstdlib>
 
 #include "localserver/LocalServer.h"
-#include "localserver/Player.h"
-#include "localserver/Tables.h"
 #include "localserver/alliances/Alliances.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/world/Deposits.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Numbers.h"

@@ -5,7 +5,7 @@
 #include <unordered_map>
 #include <unordered_set>
 
-#include "localserver/Saves.h"
+#include "localserver/service/Saves.h"
 #include "localserver/world/Land.h"
 #include "localserver/world/Marches.h"
 #include "localserver/world/Raids.h"

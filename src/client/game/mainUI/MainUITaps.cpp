@@ -56,7 +56,7 @@ void MainUI::onBottomButton(Event& event)
     if (navigator().isTransitionActive())
         return;
     const auto* control = dynamic_cast<const DisplayObject*>(event.target);
-    const std::string_view name = control ? control->name() : "";
+    const std::string name = control ? control->name() : "";
     if (name == "switchScene")
         pressMapBtn();
     else if (name == "task")

@@ -1,0 +1,101 @@
+#include "localserver/rules/Heroes.h"
+
+#include <algorithm>
+#include <string>
+
+#include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/service/HandlerTable.h"
+
+namespace server {
+
+namespace {
+
+Value newHero(const Player& player, int type, const Value& name)
+{
+    return Value::object({{"uid", player.uid + "h" + std::to_string(type)},
+                          {"type", type},
+                          {"username", player.uid},
+                          {"lv", 1},
+                          {"exp", 0},
+                          {"stamina", 100},
+                          {"name", name},
+                          {"pic", type % 4 + 1},
+                          {"sex", 1},
+                          {"state", 0},
+                          {"isTraining", 0},
+                          {"mid", ""},
+                          {"killer", ""},
+                          {"money", 0},
+                          {"equips", Value::list()}});
+}
+
+void prepare(Player& player)
+{
+    if (player.state["heroes"].isList())
+        return;
+    player.state.set("heroes", Value::list({newHero(player, 0, player.profile()["role"])}));
+    player.state.set("skillPoints", 1);
+}
+
+/// Survivors join as the meeting hall grows.
+void welcome(Player& player)
+{
+    const int hall = player.city.highestLevel(MeetingHall);
+    Value heroes = player.state["heroes"];
+    for (const Value& row : player.tables.rows("heroType")) {
+        const int type = row["id"].toInt() - 1;
+        const auto isOfType = [type](const Value& hero) { return hero["type"].toInt() == type; };
+        if (type <= 0 || hall < row["unlock"].toInt() || std::ranges::any_of(heroes.items(), isOfType))
+            continue;
+        heroes.push(newHero(player, type, heroes::nameFor(player)));
+        heroes::report(player, heroes[heroes.size() - 1]);
+    }
+}
+
+void login(Player& player)
+{
+    for (const Value& hero : player.state["heroes"].items())
+        heroes::report(player, hero);
+    player.send(Protocol::S_HERO_SKILL_DATA,
+                Value::object({{"point", player.state["skillPoints"]}, {"skillMap", player.part("skills")}}));
+    heroes::changeStamina(player, 0);
+}
+
+void raiseSkill(Player& player, const Value& request)
+{
+    const int id = request["id"].toInt();
+    const Value& row = player.tables.row("skillCondition", id);
+    Value skills = player.part("skills");
+    const int level = skills[std::to_string(id)].toInt() + 1;
+    const int points = player.state["skillPoints"].toInt();
+    require(!row.isNull() && level <= row["lv_limit"].toInt(), "not_possible");
+    require(points > 0, "not_possible");
+    const auto condition = numbers(row["condition"]);
+    require(condition.empty() || heroes::find(player)["lv"].toInt() >= condition[0], "condition_not_met");
+    for (std::size_t i = 1; i + 1 < condition.size(); i += 2)
+        require(skills[std::to_string(static_cast<int>(condition[i]))].toInt() >= condition[i + 1], "condition_not_met");
+
+    skills.set(std::to_string(id), level);
+    player.state.set("skillPoints", points - 1);
+    player.send(Protocol::S_HERO_SKILL_DATA,
+                Value::object({{"point", points - 1}, {"update", Value::object({{std::to_string(id), level}})}}));
+}
+
+/// The client's countdown is over.
+void recoverStamina(Player& player, const Value&) { heroes::changeStamina(player, 0); }
+
+} // namespace
+
+void heroHandlers(HandlerTable& table)
+{
+    table.prepare(&prepare);
+    table.atLogin(&login);
+    table.afterRequest(&welcome);
+    table.on(Protocol::C_UP_HERO_SKILL, &raiseSkill);
+    table.on(Protocol::C_HERO_STAMINA, &recoverStamina);
+}
+
+} // namespace server

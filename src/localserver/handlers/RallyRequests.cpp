@@ -1,0 +1,136 @@
+#include <algorithm>
+
+#include "localserver/LocalServer.h"
+#include "localserver/alliances/Alliances.h"
+#include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/service/HandlerTable.h"
+#include "localserver/world/Dispatch.h"
+#include "localserver/world/Rallies.h"
+#include "localserver/world/World.h"
+
+namespace server {
+
+namespace {
+
+constexpr int kRallyPlatform = 19;
+constexpr int kRadio = 10;
+
+std::int64_t rallySize(const Player& player) { return static_cast<std::int64_t>(player.city.effect(kRallyPlatform, 1, true)); }
+
+/// Refuses unless the player may call his allies to that place.
+void requireRally(Player& player, const Place& place, bool isBoss)
+{
+    World& world = player.server.world();
+    const Thing thing = world.at(place);
+    require(thing.kind == (isBoss ? EliteBoss : PlayerBase), "not_found");
+    require(player.server.alliances().of(player.uid), "not_in_alliance");
+    require(rallySize(player) > 0, "condition_not_met");
+    require(!rallies::isLeading(world, player.uid), "queue_full");
+    if (const auto owner = world.owner(place); owner && !isBoss)
+        dispatch::requireEnemy(player, *owner, thing.kind);
+}
+
+/// The player waits for a yes or no, and for the reason.
+void check(Player& player, const Value& request)
+{
+    const auto answer = [&player](int flag) { player.send(Protocol::S_WAR_CHECK, Value::object({{"flag", flag}})); };
+    try {
+        requireRally(player, dispatch::target(request), request["isBoss"].toFlag());
+    } catch (const Refusal&) {
+        answer(0);
+        throw;
+    }
+    answer(1);
+}
+
+void start(Player& player, const Value& request)
+{
+    const Place place = dispatch::target(request);
+    const bool isBoss = request["isBoss"].toFlag();
+    requireRally(player, place, isBoss);
+    const auto& times = player.tables.rows("masstime");
+    const int seconds = request["time"].toInt();
+    require(std::any_of(times.begin(), times.end(), [seconds](const Value& row) { return row["time"].toInt() * 60 == seconds; }),
+            "not_possible");
+    World& world = player.server.world();
+    March march = dispatch::chosen(player, request, rallySize(player));
+    dispatch::requireHero(player, march, world.at(place).kind);
+    march.errand = Errand::GatherRally;
+    march.from = Resident::of(player).base;
+    march.to = place;
+    if (isBoss)
+        dispatch::payStamina(player, world.at(place));
+    else {
+        march.target = world.owner(place)->username;
+        dispatch::dropShield(player);
+    }
+    world.marches.prepare(player, std::move(march), seconds);
+}
+
+/// For how many strangers' troops a base has room. Residents have a radio of their own level.
+std::int64_t beds(const World& world, const Resident& host)
+{
+    if (const Ref<Player> player = world.server.player(host.username))
+        return static_cast<std::int64_t>(player->city.effect(kRadio, 1, true));
+    const Value& effects = world.server.tables().row("buildingsReward", kRadio);
+    return static_cast<std::int64_t>(numberAt(Tables::column(effects, "effect", host.level), 1));
+}
+
+/// Reinforcements that a player has room for, and those that are there or on their way.
+struct Room {
+    std::int64_t most = 0, taken = 0;
+
+    Room(World& world, const Resident& host, Errand errand)
+    {
+        const March* rally = errand == Errand::JoinRally ? rallies::of(world, host.username) : nullptr;
+        most = errand == Errand::Reinforce ? beds(world, host) : rally ? rallySize(*world.server.player(host.username)) : 0;
+        taken = rally ? countOf(rally->troops) : 0;
+        for (const March* march : world.marches.to(host.username))
+            if (march->errand == errand)
+                taken += countOf(march->troops);
+    }
+    std::int64_t left() const { return std::max<std::int64_t>(0, most - taken); }
+};
+
+/// A friend of the player: somebody else's base, or that of a resident.
+Resident ally(Player& player, const Value& request)
+{
+    const auto other = player.server.world().resident(request["username"].toText());
+    require(other && other->username != player.uid, "not_possible");
+    require(player.server.world().areAllies(player.uid, other->username), "not_in_alliance");
+    return *other;
+}
+
+void getRoom(Player& player, const Value& request)
+{
+    const Resident host = ally(player, request);
+    const Room room(player.server.world(), host, Errand::Reinforce);
+    player.send(Protocol::S_MEMBER_HELP_INFO,
+                Value::object({{"username", host.username}, {"maxNum", room.most}, {"curNum", std::min(room.taken, room.most)}}));
+}
+
+void help(Player& player, const Value& request)
+{
+    const Resident host = ally(player, request);
+    const auto errand = static_cast<Errand>(request["type"].toInt());
+    require(errand == Errand::JoinRally || errand == Errand::Reinforce, "not_possible");
+    March march = dispatch::chosen(player, request, Room(player.server.world(), host, errand).left());
+    march.errand = errand;
+    march.target = host.username;
+    dispatch::send(player, std::move(march), host.base);
+}
+
+} // namespace
+
+void rallyHandlers(HandlerTable& table)
+{
+    table.on(Protocol::C_WAR_RALLY_CHECK, &check);
+    table.on(Protocol::C_WAR_RALLY, &start);
+    table.on(Protocol::C_WAR_HELP, &help);
+    table.on(Protocol::C_MEMBER_HELP_INFO, &getRoom);
+}
+
+} // namespace server

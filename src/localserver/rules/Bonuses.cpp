@@ -1,0 +1,106 @@
+#include "localserver/rules/Bonuses.h"
+
+#include <cmath>
+#include <string>
+
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/world/Army.h"
+#include "runtime/data/Numbers.h"
+
+namespace server::bonus {
+
+double research(const Player& player, int id)
+{
+    const int level = player.state["techs"][std::to_string(id)].toInt();
+    return level > 0 ? numberAt(Tables::column(player.tables.row("techReward", id), "effect", level), 1) : 0;
+}
+
+double skill(const Player& player, int id)
+{
+    const int level = player.state["skills"][std::to_string(id)].toInt();
+    const double value = level > 0 ? Tables::column(player.tables.row("skillReward", id), "effect", level).toNumber() : 0;
+    return std::isnan(value) ? 0 : value;
+}
+
+double equipment(const Player& player, int property)
+{
+    if (player.tables.row("equipment_pro", property)["isCitybuff"].toInt() != 1)
+        return 0;
+    double sum = 0;
+    for (const Value& hero : player.state["heroes"].items())
+        for (const Value& piece : hero["equips"].items())
+            for (const Value& pair : piece["pop"].items())
+                if (pair[0].toInt() == property) {
+                    sum += pair[1].toNumber();
+                    break;
+                }
+    return sum;
+}
+
+double buff(const Player& player, int id)
+{
+    const double end = player.state["buffs"][std::to_string(id)].toNumber();
+    return end > static_cast<double>(now()) ? player.tables.row("buff", id)["effect_num"].toNumber() : 0;
+}
+
+double bodyLab(const Player& player, int field)
+{
+    return player.state["labEnd"].toNumber() > static_cast<double>(now()) ? player.city.effect(BodyLab, field) : 0;
+}
+
+bool vipActive(const Player& player) { return player.state["vipEnd"].toNumber() > static_cast<double>(now()); }
+
+double vip(const Player& player, const char* column)
+{
+    return vipActive(player) ? player.tables.row("vip", player.state["player"]["vipLv"].toInt())[column].toNumber() : 0;
+}
+
+int freeSeconds(const Player& player) { return vipActive(player) ? static_cast<int>(vip(player, "build_time")) : 300; }
+
+// The order of the sums is that of the client, so that both cut to the same second.
+double buildSpeed(const Player& player)
+{
+    return research(player, 19) + equipment(player, 24) + skill(player, 3) + buff(player, 12);
+}
+
+double researchSpeed(const Player& player)
+{
+    return player.city.effect(Laboratory, 1) + equipment(player, 23) + skill(player, 4) + buff(player, 13);
+}
+
+double troopSpeed(const Player& player)
+{
+    return research(player, 2) + skill(player, 5) + player.city.effect(Bed, 3) + buff(player, 14);
+}
+
+double trapSpeed(const Player& player) { return research(player, 28) + skill(player, 6); }
+
+double healSpeed(const Player& player) { return player.city.effect(Hospital, 2) + equipment(player, 30); }
+
+double income(const Player& player, Resource resource)
+{
+    struct Sources {
+        int equipment, research, skill, buff;
+    };
+    constexpr std::array<Sources, 5> sources{{{9, 20, 2, 1}, {12, 23, 16, 2}, {10, 22, 9, 3}, {11, 21, 10, 4}, {13, 0, 15, 5}}};
+    const Sources& from = sources[resource];
+    return vip(player, kResources[resource].data()) + equipment(player, from.equipment) + research(player, from.research) +
+           skill(player, from.skill) + buff(player, from.buff);
+}
+
+double upkeep(const Player& player)
+{
+    double sum = 0;
+    const auto eat = [&](int id, int count) { sum += count * player.tables.row("bulletData", id)["upkeep"].toNumber(); };
+    const Value& troops = player.state["bullets"];
+    for (std::size_t i = 0; i < troops.size(); ++i)
+        eat(rt::num::parseDigits(troops.keyAt(i)), troops.valueAt(i).toInt());
+    for (const auto& [id, count] : army::away(player))
+        eat(id, count);
+    return sum * (1 - buff(player, 6));
+}
+
+std::int64_t shorten(double seconds, double bonus) { return static_cast<std::int64_t>(std::floor(seconds / (1 + bonus))); }
+
+} // namespace server::bonus

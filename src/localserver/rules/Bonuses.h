@@ -1,0 +1,37 @@
+#pragma once
+
+#include "localserver/rules/Cost.h"
+
+namespace server {
+
+class Player;
+
+/// Fractions that research, heroes, equipment, buffs and VIP add.
+namespace bonus {
+
+double research(const Player& player, int id);
+double skill(const Player& player, int id);
+double equipment(const Player& player, int property); ///< those that count for the whole base
+double buff(const Player& player, int id);
+/// For a time after an execution; a field of the body lab's effects.
+double bodyLab(const Player& player, int field);
+double vip(const Player& player, const char* column);
+
+double buildSpeed(const Player& player);
+double researchSpeed(const Player& player);
+double troopSpeed(const Player& player);
+double trapSpeed(const Player& player);
+double healSpeed(const Player& player);
+double income(const Player& player, Resource resource);
+/// Food that all troops eat in an hour.
+double upkeep(const Player& player);
+
+/// Seconds in which a job may be finished free of charge.
+int freeSeconds(const Player& player);
+bool vipActive(const Player& player);
+
+/// A time after its bonuses, in whole seconds.
+std::int64_t shorten(double seconds, double bonus);
+
+} // namespace bonus
+} // namespace server

@@ -1,0 +1,136 @@
+#include "localserver/rules/City.h"
+
+#include <algorithm>
+#include <cmath>
+#include <string>
+
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
+#include "runtime/data/Numbers.h"
+
+namespace server {
+
+Value Building::record() const { return Value::object({{"id", id}, {"pos", pos}, {"lv", lv}}); }
+
+std::vector<Building> City::buildings() const
+{
+    const Value plots = player_.part("builds");
+    std::vector<Building> found;
+    for (std::size_t i = 0; i < plots.size(); ++i) {
+        const Value& plot = plots.valueAt(i);
+        found.push_back({rt::num::parseDigits(plots.keyAt(i)), plot["id"].toInt(), plot["lv"].toInt()});
+    }
+    std::sort(found.begin(), found.end(), [](const Building& a, const Building& b) { return a.pos < b.pos; });
+    return found;
+}
+
+std::optional<Building> City::at(int pos) const
+{
+    const Value plot = player_.part("builds")[std::to_string(pos)];
+    if (plot.isNull())
+        return std::nullopt;
+    return Building{pos, plot["id"].toInt(), plot["lv"].toInt()};
+}
+
+void City::put(const Building& building)
+{
+    player_.part("builds").set(std::to_string(building.pos), Value::object({{"id", building.id}, {"lv", building.lv}}));
+    if (rubbleType(building.pos))
+        setRubble(building.pos, Rubble::Cleared);
+}
+
+void City::clear(int pos) { player_.part("builds").remove(std::to_string(pos)); }
+
+int City::count(int type) const
+{
+    const auto all = buildings();
+    return static_cast<int>(std::count_if(all.begin(), all.end(), [type](const Building& b) { return b.id == type; }));
+}
+
+int City::highestLevel(int type) const
+{
+    int highest = 0;
+    for (const Building& building : buildings())
+        if (building.id == type)
+            highest = std::max(highest, building.lv);
+    return highest;
+}
+
+double City::effect(int type, int field, bool whole) const
+{
+    const Value& row = player_.tables.row("buildingsReward", type);
+    double sum = 0;
+    for (const Building& building : buildings()) {
+        if (building.id != type || building.lv == 0)
+            continue;
+        const double value = numberAt(Tables::column(row, "effect", building.lv), static_cast<std::size_t>(field));
+        sum += whole ? std::trunc(value) : value;
+    }
+    return sum;
+}
+
+int City::rubbleType(int pos) const { return player_.tables.row("garbagePosition", pos)["garbageid"].toInt(); }
+
+Rubble City::rubble(int pos) const
+{
+    return static_cast<Rubble>(std::clamp(player_.part("garbage")[std::to_string(pos)].toInt(), 0, 3));
+}
+
+void City::setRubble(int pos, Rubble state) { player_.part("garbage").set(std::to_string(pos), static_cast<int>(state)); }
+
+Value City::rubbleRecord(int pos) const
+{
+    return Value::object({{"id", rubbleType(pos)}, {"pos", pos}, {"state", static_cast<int>(rubble(pos))}});
+}
+
+Value City::rubbleRecords() const
+{
+    Value records = Value::list();
+    for (int pos = 1; pos <= 124; ++pos)
+        if (isPlot(pos) && rubbleType(pos) && !at(pos))
+            records.push(rubbleRecord(pos));
+    return records;
+}
+
+bool City::isFree(int pos) const { return isPlot(pos) && !at(pos) && (rubbleType(pos) == 0 || rubble(pos) == Rubble::Cleared); }
+
+Cost City::cost(int type, int level) const
+{
+    const Value& row = player_.tables.row("buildings", type);
+    // The factors of all levels are multiplied in their order and cut once, as players see it in the window.
+    auto amounts = numbers(row["costBase"]);
+    amounts.resize(6);
+    for (int step = 1; step <= level; ++step) {
+        const auto factors = numbers(Tables::column(row, "cost", step));
+        for (std::size_t i = 0; i < 6; ++i)
+            amounts[i] *= i < factors.size() ? factors[i] : 0;
+    }
+    Cost cost;
+    for (std::size_t i = 0; i < 5; ++i)
+        cost.amounts[i] = static_cast<std::int64_t>(std::floor(amounts[i]));
+    cost.seconds = static_cast<std::int64_t>(std::floor(amounts[5]));
+    return cost;
+}
+
+std::vector<std::pair<int, int>> City::itemsFor(int type, int level) const
+{
+    const Value& row = player_.tables.row("buildings", type);
+    const auto ids = numbers(row["costBase"]);
+    const auto counts = numbers(Tables::column(row, "cost", level));
+    std::vector<std::pair<int, int>> items;
+    for (std::size_t i = 6; i < std::min(ids.size(), counts.size()); ++i)
+        if (counts[i] > 0)
+            items.emplace_back(static_cast<int>(ids[i]), static_cast<int>(counts[i]));
+    return items;
+}
+
+bool City::conditionMet(int type, int level) const
+{
+    const auto pairs = numbers(Tables::column(player_.tables.row("buildingcondition", type), "condition", level));
+    for (std::size_t i = 0; i + 1 < pairs.size(); i += 2)
+        if (highestLevel(static_cast<int>(pairs[i])) < pairs[i + 1])
+            return false;
+    return true;
+}
+
+} // namespace server

@@ -1,0 +1,116 @@
+#include "localserver/rules/Crafting.h"
+
+#include <algorithm>
+#include <numeric>
+#include <random>
+#include <string>
+
+#include "localserver/LocalServer.h"
+#include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
+
+namespace server::crafting {
+
+namespace {
+
+/// The property at its strength for a piece of this level and quality.
+Value property(const Value& row, int level, int quality)
+{
+    const int band = std::clamp((level + 4) / 5 * 5, 5, 50);
+    return Value::list(
+        {row["id"], Tables::column(row, "value", band).toNumber() * Tables::column(row, "qualityRate", quality).toNumber()});
+}
+
+bool has(const Value& properties, const Value& id)
+{
+    const auto& all = properties.items();
+    return std::any_of(all.begin(), all.end(), [&](const Value& pair) { return pair[0].equals(id); });
+}
+
+Value fixedProperties(const Player& player, const Value& row, int quality)
+{
+    Value properties = Value::list();
+    if (row["isRandomPop"].toInt() == 1)
+        return properties;
+    for (int i = 1; i <= 4; ++i) {
+        const int id = Tables::column(row, "popId", i).toInt();
+        if (id <= 0)
+            break;
+        if (const Value& fixed = player.tables.row("equipment_pro", id); !fixed.isNull())
+            properties.push(property(fixed, row["level"].toInt(), quality));
+    }
+    return properties;
+}
+
+/// From quality 3 on, each brings one more property than the last. A piece has none twice.
+void addRandomProperties(Player& player, const Value& row, int quality, Value properties)
+{
+    const auto& all = player.tables.rows("equipment_pro");
+    while (static_cast<int>(properties.size()) < quality - 2) {
+        std::vector<double> weights;
+        for (const Value& each : all)
+            weights.push_back(has(properties, each["id"]) ? 0 : std::max(0.0, each["weight"].toNumber()));
+        if (std::accumulate(weights.begin(), weights.end(), 0.0) <= 0)
+            return;
+        const auto drawn = std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(player.server.random());
+        properties.push(property(all[drawn], row["level"].toInt(), quality));
+    }
+}
+
+} // namespace
+
+Cost cost(const Player& player, const Value& blueprint)
+{
+    const double speed = bonus::vip(player, "recycle_speed") + player.city.effect(Workbench, 1) + bonus::equipment(player, 29);
+    Cost cost;
+    cost.amounts[Money] = blueprint["costMoney"].toInt();
+    cost.seconds = bonus::shorten(blueprint["returnTime"].toNumber(), speed);
+    return cost;
+}
+
+std::array<double, kMostQuality> chances(const Tables& tables, const std::vector<Material>& units)
+{
+    std::array<double, kMostQuality> result{};
+    if (units.empty()) {
+        result[0] = 1;
+        return result;
+    }
+    const auto [low, high] = std::minmax_element(units.begin(), units.end(),
+                                                 [](const Material& a, const Material& b) { return a.quality < b.quality; });
+    const int lowest = std::clamp(low->quality, 1, kMostQuality), highest = std::clamp(high->quality, 1, kMostQuality);
+    for (const Material& unit : units)
+        for (int quality = lowest; quality <= highest; ++quality)
+            result[static_cast<std::size_t>(quality - 1)] +=
+                std::max(0.0, tables.row("equipQuality", unit.quality)["quality" + std::to_string(quality)].toNumber());
+    const double sum = std::accumulate(result.begin(), result.end(), 0.0);
+    if (sum <= 0)
+        result[static_cast<std::size_t>(lowest - 1)] = 1;
+    else
+        for (double& chance : result)
+            chance /= sum;
+    return result;
+}
+
+int drawQuality(Player& player, const std::vector<Material>& units)
+{
+    const auto weights = chances(player.tables, units);
+    return 1 + std::discrete_distribution<int>(weights.begin(), weights.end())(player.server.random());
+}
+
+Value piece(Player& player, int blueprint, int quality)
+{
+    const int number = player.state["lastPiece"].toInt() + 1;
+    player.state.set("lastPiece", number);
+    const Value& row = player.tables.row("equipment", blueprint);
+    Value properties = fixedProperties(player, row, quality);
+    addRandomProperties(player, row, quality, properties);
+    return Value::object({{"uid", player.uid + "e" + std::to_string(number)},
+                          {"eid", blueprint},
+                          {"hid", ""},
+                          {"pos", 0},
+                          {"qlv", quality},
+                          {"pop", properties}});
+}
+
+} // namespace server::crafting

@@ -1,0 +1,99 @@
+#include "localserver/rules/Heroes.h"
+
+#include <algorithm>
+
+#include "localserver/LocalServer.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
+
+namespace server::heroes {
+
+namespace {
+
+constexpr std::int64_t kStaminaPoint = 300'000; // milliseconds
+
+} // namespace
+
+Value find(const Player& player, std::string_view uid)
+{
+    for (const Value& hero : player.state["heroes"].items())
+        if (uid.empty() ? hero["type"].toInt() == 0 : hero["uid"].text() == uid)
+            return hero;
+    return {};
+}
+
+void report(Player& player, const Value& hero) { player.send(Protocol::S_ONE_HERO_DATA, hero); }
+
+void addExperience(Player& player, int amount, std::string_view uid)
+{
+    Value hero = find(player, uid);
+    if (hero.isNull() || amount <= 0)
+        return;
+    const auto exp = std::min<std::int64_t>(std::int64_t{hero["exp"].toInt()} + amount, 2'000'000'000);
+    int level = hero["lv"].toInt();
+    int points = 0;
+    const int taught = player.state["taughtLevel"].toInt(); // a new survivor learns levels again, not their points
+    for (const Value& row : player.tables.rows("herolevel"))
+        if (row["id"].toInt() > level && row["total_exp"].toNumber() <= static_cast<double>(exp)) {
+            level = row["id"].toInt();
+            if (level > taught)
+                points += row["skillpoint"].toInt();
+        }
+    const bool rose = level > hero["lv"].toInt();
+    hero.set("exp", exp);
+    hero.set("lv", level);
+    report(player, hero);
+    if (hero["type"].toInt() != 0)
+        return;
+    player.profile().set("exp", exp);
+    player.profile().set("lv", level);
+    player.sendProfile({"exp", "lv"});
+    if (!rose)
+        return;
+    player.state.set("taughtLevel", std::max(taught, level));
+    player.state.set("skillPoints", player.state["skillPoints"].toInt() + points);
+    player.send(Protocol::S_HERO_SKILL_DATA, Value::object({{"point", player.state["skillPoints"]}, {"heroLv", level}}));
+}
+
+void setExperience(Player& player, Value hero, std::int64_t amount)
+{
+    int level = 1;
+    for (const Value& row : player.tables.rows("herolevel"))
+        if (row["total_exp"].toNumber() <= static_cast<double>(amount))
+            level = std::max(level, row["id"].toInt());
+    hero.set("exp", amount);
+    hero.set("lv", level);
+    if (hero["type"].toInt() != 0)
+        return;
+    player.profile().set("exp", amount);
+    player.profile().set("lv", level);
+    player.sendProfile({"exp", "lv"});
+}
+
+std::string nameFor(Player& player)
+{
+    constexpr const char* names[] = {"Ada",  "Boris", "Carmen", "Dmitri", "Elsa", "Farid", "Greta", "Hugo",
+                                     "Ines", "Jonas", "Katya",  "Leon",   "Mira", "Nils",  "Olga",  "Pavel"};
+    return names[player.server.random()() % std::size(names)];
+}
+
+int stamina(const Player& player)
+{
+    const std::int64_t missing = static_cast<std::int64_t>(player.state["staminaFull"].toNumber()) - now();
+    const int most = player.state["player"]["max_health"].toInt();
+    return missing <= 0 ? most : std::max(0, most - static_cast<int>((missing + kStaminaPoint - 1) / kStaminaPoint));
+}
+
+void changeStamina(Player& player, int change)
+{
+    const int most = player.profile()["max_health"].toInt();
+    const int reached = std::clamp(stamina(player) + change, 0, most);
+    player.state.set("staminaFull", now() + (most - reached) * kStaminaPoint);
+    player.profile().set("health", reached);
+    player.sendProfile({"max_health", "health"});
+    if (reached < most)
+        player.send(Protocol::S_PLAYER_STAMINA_CD, Value::object({{"remain_time", (most - reached) * kStaminaPoint / 1000},
+                                                                  {"total_time", most * kStaminaPoint / 1000}}));
+}
+
+} // namespace server::heroes

@@ -1,0 +1,42 @@
+#include "localserver/rules/Power.h"
+
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/world/Army.h"
+#include "runtime/data/Numbers.h"
+
+namespace server {
+
+namespace {
+
+/// A counted thing adds what its row says, each.
+double ofCounts(const Player& player, const char* part, const char* table)
+{
+    double sum = 0;
+    const Value& held = player.state[part];
+    for (std::size_t i = 0; i < held.size(); ++i)
+        sum += held.valueAt(i).toNumber() * player.tables.row(table, rt::num::parseDigits(held.keyAt(i)))["power"].toNumber();
+    return sum;
+}
+
+/// Levels carry their running total.
+double ofLevel(const Value& row, int level) { return level > 0 ? numberAt(Tables::column(row, "effect", level), 0) : 0; }
+
+} // namespace
+
+Power Power::of(const Player& player)
+{
+    Power power;
+    for (const Building& building : player.city.buildings())
+        power.build += ofLevel(player.tables.row("buildingsReward", building.id), building.lv);
+    const Value& techs = player.state["techs"];
+    for (std::size_t i = 0; i < techs.size(); ++i)
+        power.tech += ofLevel(player.tables.row("techReward", rt::num::parseDigits(techs.keyAt(i))), techs.valueAt(i).toInt());
+    power.troops = ofCounts(player, "bullets", "bulletData");
+    for (const auto& [id, count] : army::away(player))
+        power.troops += count * player.tables.row("bulletData", id)["power"].toNumber();
+    power.traps = ofCounts(player, "traps", "trap");
+    return power;
+}
+
+} // namespace server

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+
+#include "localserver/Using.h"
+#include "localserver/rules/Cost.h"
+
+namespace server {
+
+class Player;
+
+/// Resources, which grow with time, and premium currency.
+class Stock {
+public:
+    explicit Stock(Player& player) : player_(player) {}
+
+    /// Adds what the buildings have produced since the last call.
+    void accrue();
+    std::int64_t amount(Resource resource) const;
+    /// What its buildings make in an hour, before bonuses and upkeep.
+    double production(Resource resource) const;
+    /// The amounts as the city message carries them.
+    Value record() const;
+    void report() const;
+
+    bool covers(const Cost& cost) const;
+    void take(const Cost& cost); ///< what is missing was bought: the stock stops at 0
+    void add(const Cost& cost);  ///< rewards and refunds may go beyond the capacity
+    void addDrawPoints(int points);
+
+    std::int64_t gold() const;
+    /// Refuses when there is too little.
+    void payGold(std::int64_t price);
+    void addGold(std::int64_t amount);
+
+private:
+    void set(Resource resource, double amount);
+    double incomePerHour(Resource resource) const;
+
+    Player& player_;
+};
+
+} // namespace server

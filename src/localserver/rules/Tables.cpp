@@ -1,0 +1,60 @@
+#include "localserver/rules/Tables.h"
+
+#include <cmath>
+
+#include "localserver/service/Saves.h"
+#include "runtime/data/Amf3.h"
+#include "runtime/data/Numbers.h"
+#include "runtime/data/Zlib.h"
+
+namespace server {
+
+std::unique_ptr<Tables> Tables::load(const std::string& application)
+{
+    const auto packed = readFile(application + "/assets/data.bytes");
+    const auto bytes = packed ? rt::zlib::inflate(*packed) : std::nullopt;
+    const auto database = bytes ? rt::amf3::read(*bytes) : std::nullopt;
+    if (!database || !(*database)["buildings"]["records"].isList())
+        return nullptr;
+    return std::make_unique<Tables>(*database);
+}
+
+const Value& Tables::row(std::string_view table, int id) const
+{
+    const Value& content = database_[table];
+    const Value& place = content["recordHash"][std::to_string(id)];
+    return place.isNull() ? place : content["records"][place.toInt()];
+}
+
+const std::vector<Value>& Tables::rows(std::string_view table) const { return database_[table]["records"].items(); }
+
+const Value& Tables::column(const Value& row, std::string_view name, int level)
+{
+    return row[std::string(name) + "_" + std::to_string(level)];
+}
+
+std::vector<double> numbers(const Value& cell)
+{
+    std::vector<double> found;
+    const auto add = [&found](double number) { found.push_back(std::isnan(number) ? 0 : number); };
+    if (cell.isList()) {
+        for (const Value& item : cell.items())
+            add(item.toNumber());
+        return found;
+    }
+    const std::string text = cell.toText();
+    for (std::size_t from = 0; from < text.size();) {
+        const std::size_t end = std::min(text.find_first_of(";,", from), text.size());
+        add(rt::num::parse(std::string_view(text).substr(from, end - from)));
+        from = end + 1;
+    }
+    return found;
+}
+
+double numberAt(const Value& cell, std::size_t place)
+{
+    const auto found = numbers(cell);
+    return place < found.size() ? found[place] : 0;
+}
+
+} // namespace server

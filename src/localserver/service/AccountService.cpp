@@ -1,0 +1,201 @@
+#include "localserver/service/AccountService.h"
+
+#include <openssl/crypto.h>
+#include <openssl/evp.h>
+#include <openssl/rand.h>
+
+#include "runtime/data/Json.h"
+
+namespace server {
+
+namespace {
+
+struct Server {
+    const char* sid;
+    const char* name;
+};
+constexpr Server kServers[] = {{"1", "Ashvale"}, {"2", "Marrowgate"}};
+constexpr const char* kFacebookId = "100000000000001"; // the one Facebook player of this machine
+
+std::string hex(std::string_view bytes)
+{
+    constexpr char digits[] = "0123456789abcdef";
+    std::string text;
+    for (const unsigned char byte : bytes) {
+        text += digits[byte >> 4];
+        text += digits[byte & 15];
+    }
+    return text;
+}
+
+std::string hash(const std::string& password, const std::string& salt)
+{
+    std::string key(32, '\0');
+    const bool made =
+        EVP_PBE_scrypt(password.data(), password.size(), reinterpret_cast<const unsigned char*>(salt.data()), salt.size(),
+                       1 << 14, 8, 1, 64 << 20, reinterpret_cast<unsigned char*>(key.data()), key.size()) == 1;
+    return made ? hex(key) : std::string();
+}
+
+std::string newSalt()
+{
+    std::string salt(16, '\0');
+    return RAND_bytes(reinterpret_cast<unsigned char*>(salt.data()), static_cast<int>(salt.size())) == 1 ? hex(salt)
+                                                                                                         : std::string();
+}
+
+bool matches(const Value& account, const std::string& password)
+{
+    const std::string kept = account["hash"].toText();
+    const std::string given = hash(password, account["salt"].toText());
+    return !kept.empty() && kept.size() == given.size() && CRYPTO_memcmp(kept.data(), given.data(), kept.size()) == 0;
+}
+
+Value status(const char* code) { return Value::object({{"status", code}}); }
+
+const char* serverName(std::string_view sid)
+{
+    for (const Server& server : kServers)
+        if (sid == server.sid)
+            return server.name;
+    return nullptr;
+}
+
+} // namespace
+
+AccountService::AccountService(const std::string& folder) : saves_(folder), state_(saves_.load("accounts"))
+{
+    if (!state_["accounts"].isObject() || !state_["devices"].isObject())
+        state_ = Value::object({{"accounts", Value::object()}, {"devices", Value::object()}, {"last", 1'000'000}});
+}
+
+std::string AccountService::answer(std::string_view call, const std::map<std::string, std::string>& arguments, const Place& place)
+{
+    const auto a = [&arguments](int place) {
+        const auto found = arguments.find("a" + std::to_string(place));
+        return found == arguments.end() ? std::string() : found->second.substr(0, 256);
+    };
+    Value answer;
+    if (call == "version_check")
+        answer = Value::object({{"update", place.newVersion}});
+    else if (call == "login_cache" && !a(0).empty())
+        answer = login(a(0), place);
+    else if (call == "is_login_cache" && accounts().has(a(2)))
+        answer =
+            Value::object({{"email", accounts()[a(2)]["email"].toText()}, {"facebook", accounts()[a(2)]["facebook"].toText()}});
+    else if (call == "bind_cache")
+        answer = status(bind(a(5), a(0), a(1), a(6)));
+    else if (call == "revoke_cache") {
+        answer = status(release(a(0), a(2), a(3)));
+        answer.set("loginFlag", a(3));
+    } else if (call == "switch_login_cache")
+        answer = status(change(a(2), a(0), a(1), a(6)));
+    else if (call == "create_user_cache" && !a(0).empty() && serverName(a(2))) {
+        open(a(0), a(2));
+        answer = status("100");
+    } else if (call == "server") {
+        answer = Value::list();
+        for (const Server& server : kServers)
+            answer.push(Value::object(
+                {{"sid", server.sid}, {"name", server.name}, {"loged", accounts()[a(0)]["sid"].equals(server.sid)}}));
+    } else if (call == "facebook_login")
+        return kFacebookId;
+    else
+        return {};
+    saves_.save("accounts", state_);
+    return rt::json::write(answer);
+}
+
+std::string AccountService::open(const std::string& device, const std::string& sid)
+{
+    const int number = state_["last"].toInt() + 1;
+    const std::string uid = std::to_string(number);
+    state_.set("last", number);
+    accounts().set(uid, Value::object({{"uid", uid}, {"sid", sid}}));
+    Value devices = state_["devices"];
+    devices.set(device, uid);
+    return uid;
+}
+
+Value AccountService::accountOf(const std::string& device)
+{
+    const Value& known = accounts()[state_["devices"][device].toText()];
+    return known.isNull() ? accounts()[open(device, kServers[0].sid)] : known;
+}
+
+Value AccountService::findBy(std::string_view key, const std::string& value)
+{
+    const Value all = accounts();
+    for (std::size_t i = 0; i < all.size() && !value.empty(); ++i)
+        if (all.valueAt(i)[key].toText() == value)
+            return all.valueAt(i);
+    return {};
+}
+
+Value AccountService::login(const std::string& device, const Place& place)
+{
+    const Value account = accountOf(device);
+    const bool bound = account["email"].toFlag() || account["facebook"].toFlag();
+    return Value::object({{"client", place.updates},
+                          {"status", 1},
+                          {"maintenance", place.maintenance ? 1 : 0},
+                          {"port", place.gamePort},
+                          {"userBindStatus", bound ? 1 : 0},
+                          {"servername", serverName(account["sid"].toText())},
+                          {"sid", account["sid"]},
+                          {"sip", "127.0.0.1"},
+                          {"uid", account["uid"]},
+                          {"version", "1.0"}});
+}
+
+const char* AccountService::bind(const std::string& uid, const std::string& email, const std::string& password,
+                                 const std::string& facebook)
+{
+    Value account = accounts()[uid];
+    if (account.isNull() || (facebook.empty() && (email.empty() || password.empty())))
+        return "103";
+    const char* key = facebook.empty() ? "email" : "facebook";
+    const std::string& value = facebook.empty() ? email : facebook;
+    if (account[key].toFlag())
+        return "107 "; // the client knows this code with its blank
+    if (!findBy(key, value).isNull())
+        return "104";
+    if (facebook.empty()) {
+        const std::string salt = newSalt();
+        const std::string hashed = salt.empty() ? salt : hash(password, salt);
+        if (hashed.empty())
+            return "103";
+        account.set("salt", salt);
+        account.set("hash", hashed);
+    }
+    account.set(key, value);
+    return "100";
+}
+
+const char* AccountService::release(const std::string& device, const std::string& uid, const std::string& kind)
+{
+    const bool byEmail = kind == "1";
+    Value account = accounts()[uid];
+    if (account.isNull() || state_["devices"][device].toText() != uid)
+        return byEmail ? "201" : "202";
+    if (!account.remove(byEmail ? "email" : "facebook"))
+        return "203";
+    if (byEmail) {
+        account.remove("salt");
+        account.remove("hash");
+    }
+    return "200";
+}
+
+const char* AccountService::change(const std::string& device, const std::string& email, const std::string& password,
+                                   const std::string& facebook)
+{
+    const Value account = facebook.empty() ? findBy("email", email) : findBy("facebook", facebook);
+    if (device.empty() || account.isNull() || (facebook.empty() && !matches(account, password)))
+        return "106";
+    Value devices = state_["devices"];
+    devices.set(device, account["uid"]);
+    return "100";
+}
+
+} // namespace server
