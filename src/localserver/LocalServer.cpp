@@ -122,8 +122,8 @@ std::vector<Ref<Player>> LocalServer::accounts()
 
 bool LocalServer::isNameTaken(const std::string& name)
 {
-    const auto all = accounts();
-    return std::any_of(all.begin(), all.end(), [&name](const auto& player) { return player->profile()["role"].equals(name); });
+    // Letters and reports of the game itself carry these.
+    return name == "System" || name == "Local Force" || world_->named(name).has_value();
 }
 
 Ref<Player> LocalServer::enter(const std::string& uid)
@@ -150,7 +150,14 @@ void LocalServer::settle(Player& player)
 {
     for (const auto step : handlers_.afterRequests())
         step(player);
+    reportBadges();
     save(player);
+}
+
+void LocalServer::reportBadges()
+{
+    for (const Ref<Player>& player : online())
+        player->reportBadges();
 }
 
 void LocalServer::onDispose()

@@ -94,6 +94,8 @@ public:
     void save(const Player& player);
     /// After a change that no request brought.
     void settle(Player& player);
+    /// To all who are there, after a step that may have changed what somebody's badges count.
+    void reportBadges();
     void closed(Connection* connection);
 
 protected:

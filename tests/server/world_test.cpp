@@ -4,6 +4,7 @@
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Counts.h"
+#include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/Deposits.h"
@@ -17,6 +18,13 @@ using server::Place;
 namespace {
 
 Value json(const char* text) { return rt::json::read(text).value(); }
+
+/// What the player's latest report tells.
+Value report(const server::Player& player)
+{
+    const Value latest = server::mailbox::list(player, server::mailbox::Reports)[0];
+    return rt::json::read(server::mailbox::find(player, latest["uid"])["body"].toText()).value_or(Value());
+}
 
 class World : public testing::Test {
 protected:
@@ -110,7 +118,7 @@ TEST_F(World, GatheringBringsResourcesHome)
     EXPECT_GE(player().stock.amount(server::Wood), wood + 1100);
     EXPECT_EQ(troops(), 60);
     EXPECT_EQ(player().state["heroes"][0]["state"].toInt(), 0);
-    EXPECT_EQ(player().state["reports"][0]["body"]["res"]["wood"].toInt(), 1100);
+    EXPECT_EQ(report(player())["res"]["wood"].toInt(), 1100);
     EXPECT_TRUE(world().marches.all().empty());
 }
 
@@ -241,7 +249,7 @@ TEST_F(World, HordesGiveSpoilsAndOpenTheNextLevel)
     EXPECT_EQ(player().profile()["health"].toInt(), 95);
     EXPECT_EQ(troops(), 52);
     EXPECT_EQ(world().at(horde).kind, server::Horde);
-    EXPECT_FALSE(player().state["reports"][0]["body"]["win"].toFlag());
+    EXPECT_FALSE(report(player())["win"].toFlag());
 
     const int owned = player().items.count(1101);
     attack(52); // 114 against 60: r² / 2 is 0.139
@@ -357,14 +365,15 @@ TEST_F(Neighbours, AnAttackIsSeenComingFoughtAndReported)
     const int left = 1; // 10 x 30 / 110 / 2
     EXPECT_EQ(server::Counts(player("2"), "bullets").of(1), left);
     EXPECT_LT(player("2").stock.amount(server::Food), food);
-    const Value report = player("2").state["reports"][0];
-    EXPECT_EQ(report["aidType"].toInt(), 3);
-    EXPECT_FALSE(report["body"]["win"].toFlag());
-    EXPECT_EQ(report["body"]["client"]["def"]["survival"].toInt(), left);
+    const Value letter = server::mailbox::list(player("2"), server::mailbox::Reports)[0];
+    const Value report = ::report(player("2"));
+    EXPECT_EQ(letter["aidType"].toInt(), 3);
+    EXPECT_FALSE(report["win"].toFlag());
+    EXPECT_EQ(report["client"]["def"]["survival"].toInt(), left);
 
     const auto own = player().stock.amount(server::Food);
     pass(sent["total_time"].toNumber());
-    EXPECT_NEAR(player().stock.amount(server::Food) - own, report["body"]["res"]["food"].toInt(), 100);
+    EXPECT_NEAR(player().stock.amount(server::Food) - own, report["res"]["food"].toInt(), 100);
     EXPECT_EQ(troops(), 58); // r² / 2 of 50
     EXPECT_EQ(player().state["battles"]["attwin"].toInt(), 1);
 }
@@ -444,7 +453,7 @@ TEST_F(Neighbours, AlliesReinforceAndRallyTogether)
     EXPECT_EQ(moving["state"].toInt(), 11);
     pass(moving["total_time"].toNumber());
     EXPECT_DOUBLE_EQ(world().left(boss), 1 - 190 / 100.0 / 4); // 90 units and a hero against 100
-    EXPECT_EQ(player("1").state["reports"][0]["body"]["client"]["type"].toInt(), server::EliteBoss);
+    EXPECT_EQ(report(player("1"))["client"]["type"].toInt(), server::EliteBoss);
     pass(3 * moving["total_time"].toNumber());
     EXPECT_TRUE(world().marches.all().empty());
 }
@@ -462,7 +471,7 @@ TEST_F(World, RaidsComeFromNeighboursAndOnlyToThoseWhoCanBearThem)
     start();
     EXPECT_EQ(find(client->login("1"), Protocol::S_WATCH).size(), 1u);
     pass(way + 1);
-    EXPECT_TRUE(player().state["reports"][0]["body"]["win"].toFlag());
+    EXPECT_TRUE(report(player())["win"].toFlag());
     EXPECT_LT(troops(), 60);
     pass(way + 1);
     EXPECT_TRUE(world().marches.all().empty());
@@ -476,8 +485,7 @@ TEST_F(World, BasesOfTheServersOwnCanBeRobbedOnce)
     const auto attack = [&] {
         const Value sent = find(march(Protocol::C_HERO_MISSION, base, 95), Protocol::S_TROOP_MOVE);
         pass(2 * sent["total_time"].toNumber() + 1);
-        const Value reports = player().state["reports"];
-        return reports[reports.size() - 1]["body"];
+        return report(player());
     };
     const Value first = attack();
     ASSERT_TRUE(first["win"].toFlag());
@@ -502,7 +510,7 @@ TEST_F(World, ScoutsTellWhatTheResearchReads)
     EXPECT_EQ(
         answer(Protocol::C_SCOUT__TIME_UP, Value::object({{"id", job["id"]}}), Protocol::S_MAP_SCOUT_UPDATE)["scoutcd"].size(),
         0u);
-    const Value report = player().state["reports"][0]["body"];
+    const Value report = ::report(player());
     EXPECT_EQ(report["tex_body"]["x"].toInt(), base.x);
     EXPECT_GT(report["res"]["food"].toInt(), 0);
     EXPECT_FALSE(report.has("totalNum"));

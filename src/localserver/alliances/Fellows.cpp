@@ -52,6 +52,7 @@ void Fellows::look()
                     admit(*server_.alliances().find(id));
                     break;
                 }
+    server_.reportBadges();
 }
 
 /// What happens in an alliance while this player is there.

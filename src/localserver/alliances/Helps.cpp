@@ -171,6 +171,13 @@ void forget(LocalServer& server, Alliance& alliance, const std::string& username
     end(server, alliance, [&username](const HelpRequest& request) { return request.username == username; });
 }
 
+int open(const Player& player, const Alliance& alliance)
+{
+    return static_cast<int>(std::count_if(alliance.requests.begin(), alliance.requests.end(), [&player](const auto& request) {
+        return request.username != player.uid && !request.helpers.contains(player.uid);
+    }));
+}
+
 void sendList(Player& player)
 {
     Alliance& alliance = player.server.alliances().own(player);

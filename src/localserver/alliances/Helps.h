@@ -29,6 +29,8 @@ void prune(LocalServer& server, Alliance& alliance);
 /// Ends all that somebody asked for.
 void forget(LocalServer& server, Alliance& alliance, const std::string& username);
 
+/// How many others the player can still help.
+int open(const Player& player, const Alliance& alliance);
 /// Sends those that the player can still do something for, and his own.
 void sendList(Player& player);
 

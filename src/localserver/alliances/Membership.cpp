@@ -46,12 +46,6 @@ void welcome(Player& player, const Alliance& alliance)
     player.server.save(player);
 }
 
-void countApplicants(LocalServer& server, const Alliance& alliance)
-{
-    server.alliances().tellThose(alliance, kApprove, Protocol::S_MESSANGE_BALL,
-                                 Value::object({{"apply", alliance.applicants.size()}}));
-}
-
 /// Whoever joins somewhere has no other wishes left.
 void withdraw(LocalServer& server, const std::string& username)
 {
@@ -150,7 +144,6 @@ void setRanks(LocalServer& server, Alliance& alliance, std::initializer_list<std
             sendRecord(*player);
             server.save(*player);
         }
-    countApplicants(server, alliance);
     announce(server, alliance);
 }
 
@@ -162,7 +155,6 @@ void apply(LocalServer& server, Alliance& alliance, const std::string& username)
     server.alliances().save(alliance);
     server.alliances().tellThose(alliance, kApprove, Protocol::S_APPLICATION_LIST,
                                  Value::object({{"add", application(server, username)}}));
-    countApplicants(server, alliance);
     announce(server, alliance);
 }
 
@@ -175,7 +167,6 @@ void strike(LocalServer& server, Alliance& alliance, const std::vector<std::stri
     }
     server.alliances().save(alliance);
     server.alliances().tellThose(alliance, kApprove, Protocol::S_APPLICATION_LIST, Value::object({{"del", names}}));
-    countApplicants(server, alliance);
     announce(server, alliance);
 }
 
@@ -277,7 +268,6 @@ void sendPeople(Player& player, const Alliance& alliance)
     if (!player.server.alliances().may(alliance.rankOf(player.uid), kApprove))
         return;
     sendApplications(player, alliance);
-    player.send(Protocol::S_MESSANGE_BALL, Value::object({{"apply", alliance.applicants.size()}}));
 }
 
 double power(LocalServer& server, const Alliance& alliance)

@@ -53,6 +53,13 @@ void login(Player& player)
         helps::sendList(player);
 }
 
+void countGiftsAndHelps(Player& player, Value& badges)
+{
+    const Alliance* alliance = player.server.alliances().of(player.uid);
+    badges.set("legion", alliance ? gifts::waiting(player) : 0);
+    badges.set("legionHelp", alliance ? helps::open(player, *alliance) : 0);
+}
+
 /// Jobs end by requests, too.
 void endHelps(Player& player)
 {
@@ -65,6 +72,7 @@ void endHelps(Player& player)
 void aidHandlers(HandlerTable& table)
 {
     table.atLogin(&login);
+    table.inBadges(&countGiftsAndHelps);
     table.afterRequest(&endHelps);
     table.on(Protocol::C_QUEUE_ADD_HELP, &askForHelp);
     table.on(Protocol::C_QUEUE_HELP, &help);

@@ -180,6 +180,14 @@ void prepare(Player& player)
     membership::align(player);
 }
 
+void countApplicants(Player& player, Value& badges)
+{
+    const Alliances& alliances = player.server.alliances();
+    const Alliance* alliance = std::as_const(alliances).of(player.uid);
+    const bool approves = alliance && alliances.may(alliance->rankOf(player.uid), "alliance_Approve");
+    badges.set("apply", approves ? alliance->applicants.size() : 0);
+}
+
 void login(Player& player)
 {
     if (const Alliance* alliance = player.server.alliances().of(player.uid))
@@ -192,6 +200,7 @@ void allianceHandlers(HandlerTable& table)
 {
     table.prepare(&prepare);
     table.atLogin(&login);
+    table.inBadges(&countApplicants);
     table.afterRequest(&membership::refresh);
     table.on(Protocol::C_CHECK_ALLIANCE_NAME, &checkName);
     table.on(Protocol::C_CHECK_ALLIANCE_TAG, &checkTag);

@@ -24,6 +24,7 @@ void itemHandlers(HandlerTable& table);
 void questHandlers(HandlerTable& table);
 void rewardHandlers(HandlerTable& table);
 void socialHandlers(HandlerTable& table);
+void mailHandlers(HandlerTable& table);
 void mapHandlers(HandlerTable& table);
 void marchHandlers(HandlerTable& table);
 void rallyHandlers(HandlerTable& table);

@@ -18,7 +18,9 @@ void prepare(Player& player)
 {
     if (!player.profile().empty())
         return;
-    const std::string name = "Player" + player.uid.substr(player.uid.size() > 4 ? player.uid.size() - 4 : 0);
+    std::string name = "Player" + player.uid.substr(player.uid.size() > 4 ? player.uid.size() - 4 : 0);
+    while (player.server.isNameTaken(name)) // letters find a player by his name
+        name += std::to_string(player.server.random()() % 10);
     const int place = rt::num::parseDigits(player.uid) % 400;
     player.state.set("player", Value::object({{"username", player.uid},
                                               {"role", name},

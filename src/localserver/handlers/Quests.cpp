@@ -131,6 +131,19 @@ void login(Player& player)
             return player.jobs.report(job);
 }
 
+/// Rewards that wait.
+void countRewards(Player& player, Value& badges)
+{
+    const Value states = player.part("mainQuests");
+    int waiting = 0;
+    for (std::size_t i = 0; i < states.size(); ++i)
+        waiting += states.valueAt(i).toInt() == Waiting;
+    for (int type = 1; type <= 3; ++type)
+        for (const Value& quest : listOf(player, type).items())
+            waiting += isFinished(player, quest);
+    badges.set("quest", waiting);
+}
+
 /// Reports main quests that the last request has completed.
 void check(Player& player)
 {
@@ -259,6 +272,7 @@ void questHandlers(HandlerTable& table)
 {
     table.prepare(&prepare);
     table.atLogin(&login);
+    table.inBadges(&countRewards);
     table.afterRequest(&check);
     table.on(Protocol::C_GET_QUEST, &get);
     table.on(Protocol::C_GET_QUEST_REWARD, &collect);

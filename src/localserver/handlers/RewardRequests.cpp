@@ -80,8 +80,6 @@ void login(Player& player)
                                {"diamond", kSignGold},
                                {"res", Value::object({{"food", kSignResources}, {"wood", kSignResources}})},
                                {"over", false}}));
-    player.send(Protocol::S_MESSANGE_BALL,
-                Value::object({{"quest", 0}, {"mail", 0}, {"legion", 0}, {"rally_RD", 0}, {"legionHelp", 0}, {"apply", 0}}));
 }
 
 void collectOnlineReward(Player& player, const Value&)

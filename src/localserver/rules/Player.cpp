@@ -39,4 +39,26 @@ void Player::sendProfile(std::initializer_list<std::string_view> keys)
     send(Protocol::S_PLAYER_DATA, body);
 }
 
+void Player::reportBadges()
+{
+    if (!online())
+        return;
+    Value counters = Value::object(), changed = Value::object();
+    for (const auto part : server.handlers().badgeParts())
+        part(*this, counters);
+    for (const std::string& key : counters.keys())
+        if (!badges_.has(key) || !badges_[key].equals(counters[key]))
+            changed.set(key, counters[key]);
+    badges_ = counters;
+    if (changed.empty())
+        return;
+    // The client forgets its rallies with each of the other counters, so they come last.
+    const char* rallies = "rally_RD";
+    changed.remove(rallies);
+    if (!changed.empty())
+        send(Protocol::S_MESSANGE_BALL, changed);
+    if (counters.has(rallies))
+        send(Protocol::S_MESSANGE_BALL, Value::object({{rallies, counters[rallies]}}));
+}
+
 } // namespace server

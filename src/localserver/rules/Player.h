@@ -44,7 +44,15 @@ public:
     /// Sends these keys of the player record.
     void sendProfile(std::initializer_list<std::string_view> keys);
 
+    /// Sends those counters on the buttons of the main interface that aren't what the client knows.
+    void reportBadges();
+    /// A new client knows none.
+    void forgetBadges() { badges_ = Value::object(); }
+
     Weak<Connection> connection;
+
+private:
+    Value badges_ = Value::object();
 };
 
 } // namespace server

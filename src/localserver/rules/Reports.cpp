@@ -1,27 +1,61 @@
 #include "localserver/rules/Reports.h"
 
+#include "localserver/rules/Heroes.h"
+#include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 
 namespace server::reports {
 
 namespace {
-constexpr std::size_t kMost = 200; // the oldest go first
+
+Value line(const char* key, const Value& name, const Value& place)
+{
+    return Value::object({{"key", key}, {"name", name}, {"x", place["x"]}, {"y", place["y"]}});
 }
 
-void add(Player& player, Kind kind, const Value& body)
+Letter aboutBattle(const Value& body)
 {
-    if (!player.state["reports"].isList())
-        player.state.set("reports", Value::list());
-    Value reports = player.state["reports"];
-    const int number = player.state["lastReport"].toInt() + 1;
-    player.state.set("lastReport", number);
-    reports.push(Value::object({{"uid", player.uid + "r" + std::to_string(number)},
-                                {"date", now() / 1000},
-                                {"aidType", static_cast<int>(kind)},
-                                {"isRead", 0},
-                                {"body", body}}));
-    if (reports.size() > kMost)
-        reports.removeAt(0);
+    const Value& enemy = body["client"][body["index"].toInt() == 1 ? "atk" : "def"];
+    return {.subject = body["win"].toFlag() ? "report_won" : "report_lost",
+            .line = line("report_name_place", enemy["roleName"], enemy)};
+}
+
+/// The game writes the boss's name behind the subject.
+Letter aboutBoss(const Value& body)
+{
+    const Value& fight = body["client"];
+    Value text = line(body["win"].toFlag() ? "report_boss_won" : "report_boss_lost", "", fight);
+    return {.subject = "report_boss", .line = text, .more = Value::object({{"id", fight["bossId"]}})};
+}
+
+Letter aboutTraining(const Player& player, const Value& body)
+{
+    const Value hero = heroes::find(player, body["heroId"].toText());
+    return {.subject = "report_training",
+            .line = Value::object({{"key", "report_trained"}, {"name", hero["name"]}, {"exp", body["exp"]}})};
+}
+
+Letter about(const Player& player, LetterKind kind, const Value& body)
+{
+    switch (kind) {
+    case LetterKind::Scouting:
+        return {.subject = "report_scouting", .line = line("report_name_place", body["name"], body["tex_body"])};
+    case LetterKind::Battle: return aboutBattle(body);
+    case LetterKind::Gathering: return {.subject = "report_gathering", .line = line("report_place", "", body["tex_body"])};
+    case LetterKind::Scouted: return {.subject = "report_scouted", .line = line("report_name_place", body["roleName"], body)};
+    case LetterKind::Boss: return aboutBoss(body);
+    default: return aboutTraining(player, body);
+    }
+}
+
+} // namespace
+
+void add(Player& player, LetterKind kind, const Value& body)
+{
+    Letter letter = about(player, kind, body);
+    letter.kind = kind;
+    letter.body = body;
+    mailbox::deliver(player, std::move(letter));
 }
 
 Value pairs(const Value& list)

@@ -5,13 +5,13 @@
 namespace server {
 
 class Player;
+enum class LetterKind;
 
-/// What became of marches and scouts, kept for the mail box. Bodies are those of the report mails.
+/// What became of marches, scouts and trainings, as letters.
 namespace reports {
 
-enum Kind { Scouting = 2, Battle = 3, Gathering = 4, Scouted = 5, Boss = 7 };
-
-void add(Player& player, Kind kind, const Value& body);
+/// The body is that of the report's kind; what lists show of it follows from it.
+void add(Player& player, LetterKind kind, const Value& body);
 
 /// {id, count} for each pair of a list of numbers.
 Value pairs(const Value& list);

@@ -103,6 +103,7 @@ void Connection::answer(int head, const Value& request)
             send(Protocol::SYS_SEND_ERROR_MSG_TIP, Value::object({{"key", refusal.key}}));
         }
     }
+    server_.reportBadges();
     if (request["removeloading"].toFlag())
         send(Protocol::SYS_REMOVE_LOADING, Value::object());
     server_.save(*player);
@@ -127,6 +128,8 @@ void Connection::login(const Value& request)
     send(Protocol::SYS_SYNC_TIME, Value::object({{"sys_time", now()}}));
     for (const auto step : server_.handlers().logins())
         step(*player_);
+    player_->forgetBadges();
+    player_->reportBadges();
     send(Protocol::S_LOGIN_COMPLETE, Value::object());
     server_.save(*player_);
 }

@@ -25,6 +25,7 @@ HandlerTable::HandlerTable()
     questHandlers(*this);
     rewardHandlers(*this);
     socialHandlers(*this);
+    mailHandlers(*this);
     mapHandlers(*this);
     marchHandlers(*this);
     rallyHandlers(*this);

@@ -25,19 +25,23 @@ public:
     void inCityData(Part part) { cityParts_.push_back(part); }
     /// Sends the subsystem's own messages during the login, in the order of the subsystems.
     void atLogin(Step step) { logins_.push_back(step); }
+    /// Adds the subsystem's counters to those that the main interface shows on its buttons. They are sent at
+    /// a login, and after that whenever one changes.
+    void inBadges(Part part) { badgeParts_.push_back(part); }
     /// Runs after every request that was allowed.
     void afterRequest(Step step) { afterRequests_.push_back(step); }
 
     Handler find(int head) const;
     const std::vector<Step>& preparations() const { return preparations_; }
     const std::vector<Part>& cityParts() const { return cityParts_; }
+    const std::vector<Part>& badgeParts() const { return badgeParts_; }
     const std::vector<Step>& logins() const { return logins_; }
     const std::vector<Step>& afterRequests() const { return afterRequests_; }
 
 private:
     std::map<int, Handler> handlers_;
     std::vector<Step> preparations_, logins_, afterRequests_;
-    std::vector<Part> cityParts_;
+    std::vector<Part> cityParts_, badgeParts_;
 };
 
 } // namespace server

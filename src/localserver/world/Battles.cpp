@@ -10,6 +10,7 @@
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Heroes.h"
+#include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Reports.h"
 #include "localserver/rules/Tables.h"
@@ -109,7 +110,7 @@ void tellBoth(World& world, const std::string& attacker, const std::string& defe
             return;
         const bool won = outcome.won == attacked;
         countBattle(*player, attacked, won, fell(attacked ? def : atk));
-        reports::add(*player, reports::Battle,
+        reports::add(*player, LetterKind::Battle,
                      Value::object({{"index", attacked ? 0 : 1},
                                     {"win", won},
                                     {"client", Value::object({{"atk", atk}, {"def", def}})},
@@ -290,7 +291,7 @@ void tellOfBoss(World& world, const March& march, const Thing& boss, bool won, d
                                         {"repair", tally.wounded},
                                         {"die", tally.dead},
                                         {"survival", tally.troops - tally.wounded - tally.dead}});
-    reports::add(*player, reports::Boss, Value::object({{"win", won}, {"client", client}}));
+    reports::add(*player, LetterKind::Boss, Value::object({{"win", won}, {"client", client}}));
 }
 
 void teach(World& world, const March& march, double strength)

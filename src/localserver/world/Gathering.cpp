@@ -5,6 +5,7 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Heroes.h"
+#include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Reports.h"
 #include "localserver/rules/Tables.h"
@@ -71,7 +72,7 @@ void end(World& world, March& march)
     counts.set("gathered", counts["gathered"].toNumber() + static_cast<double>(amount));
     march.end = now();
     report(*player, march);
-    reports::add(*player, reports::Gathering,
+    reports::add(*player, LetterKind::Gathering,
                  Value::object({{"resType", kind},
                                 {"tex_body", Value::object({{"x", march.to.x}, {"y", march.to.y}})},
                                 {"atkRewardItem", Value::list()},

@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <iterator>
+#include <unordered_map>
 
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
@@ -81,6 +82,18 @@ const std::vector<Resident>& all()
         return all;
     }();
     return found;
+}
+
+std::optional<Place> placeOfName(const std::string& role)
+{
+    static const auto places = [] {
+        std::unordered_map<std::string, Place> places;
+        for (const Resident& resident : all())
+            places.emplace(resident.role, resident.base);
+        return places;
+    }();
+    const auto found = places.find(role);
+    return found == places.end() ? std::nullopt : std::optional(found->second);
 }
 
 Troops troops(const Tables& tables, int level)

@@ -32,6 +32,8 @@ namespace locals {
 /// No account can have such a name.
 std::string nameAt(const Place& place);
 std::optional<Place> placeOf(std::string_view username);
+/// Where the one lives whom others see under that name.
+std::optional<Place> placeOfName(const std::string& role);
 /// Without an alliance: `Alliances` knows who has one.
 Resident at(const Place& place);
 /// Everybody whom the server made. They never change.

@@ -6,6 +6,7 @@
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Heroes.h"
+#include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Reports.h"
@@ -161,14 +162,14 @@ void look(Player& player, const Place& place)
         addLocal(report, world, place, thing.level, research);
     else
         addPoint(report, world, place, thing, research);
-    reports::add(player, reports::Scouting, report);
+    reports::add(player, LetterKind::Scouting, report);
     Value counts = player.part("battles");
     counts.set("scount", counts["scount"].toInt() + 1);
     if (!shown)
         return;
     const Resident self = Resident::of(player);
     reports::add(
-        *shown, reports::Scouted,
+        *shown, LetterKind::Scouted,
         Value::object(
             {{"landName", self.baseName}, {"x", self.base.x}, {"y", self.base.y}, {"win", false}, {"roleName", self.role}}));
     player.server.save(*shown);

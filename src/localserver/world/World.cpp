@@ -102,6 +102,17 @@ std::optional<Resident> World::resident(const std::string& username) const
     return player ? std::optional(Resident::of(*player)) : std::nullopt;
 }
 
+std::optional<Resident> World::named(const std::string& role) const
+{
+    if (role.empty())
+        return std::nullopt;
+    for (const Ref<Player>& player : server.accounts())
+        if (player->profile()["role"].equals(role))
+            return Resident::of(*player);
+    const auto place = locals::placeOfName(role);
+    return place ? std::optional(local(*place)) : std::nullopt;
+}
+
 std::optional<Resident> World::owner(const Place& place) const
 {
     if (const auto base = bases_.find(place.id()); base != bases_.end())

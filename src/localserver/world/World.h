@@ -30,6 +30,8 @@ public:
     /// Who lives on a tile or holds it.
     std::optional<Resident> owner(const Place& place) const;
     std::optional<Resident> resident(const std::string& username) const;
+    /// The player or resident whom others see under that name.
+    std::optional<Resident> named(const std::string& role) const;
     /// Also true for one and the same.
     bool areAllies(const std::string& one, const std::string& other) const;
     /// The tile as map messages carry it.

@@ -1,0 +1,200 @@
+#include "localserver/rules/Mailbox.h"
+
+#include <algorithm>
+#include <set>
+
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Rewards.h"
+#include "runtime/data/Json.h"
+
+namespace server {
+
+namespace {
+
+constexpr std::size_t kMostLetters = 500, kMostReports = 200, kMostSaved = 200;
+constexpr int kFirstItem = 99; ///< smaller ids are resources
+
+enum State { Unread, Read, Collected };
+
+Value held(Player& player)
+{
+    if (!player.state["mail"].isList())
+        player.state.set("mail", Value::list());
+    return player.state["mail"];
+}
+
+int folderOf(const Value& letter)
+{
+    if (letter["saved"].toFlag())
+        return mailbox::Saved;
+    const auto kind = static_cast<LetterKind>(letter["aidType"].toInt());
+    return kind == LetterKind::System || kind == LetterKind::Player ? mailbox::Inbox : mailbox::Reports;
+}
+
+Value giftsOf(const Value& letter)
+{
+    if (letter["aidType"].toInt() != static_cast<int>(LetterKind::System))
+        return {};
+    return rt::json::read(letter["body"].text()).value_or(Value())["tex_body"]["rewardItem"];
+}
+
+bool holdsGifts(const Value& letter) { return letter["isRead"].toInt() != Collected && !giftsOf(letter).empty(); }
+
+/// The oldest goes, but nothing that was saved or still holds something.
+void makeRoom(Value& letters, int folder)
+{
+    const auto& all = letters.items();
+    const auto isThere = [folder](const Value& letter) { return folderOf(letter) == folder; };
+    const auto most = folder == mailbox::Inbox ? kMostLetters : kMostReports;
+    if (static_cast<std::size_t>(std::count_if(all.begin(), all.end(), isThere)) <= most)
+        return;
+    const auto oldest =
+        std::find_if(all.begin(), all.end(), [&](const Value& letter) { return isThere(letter) && !holdsGifts(letter); });
+    if (oldest != all.end())
+        letters.removeAt(static_cast<std::size_t>(oldest - all.begin()));
+}
+
+/// As messages carry a letter: its text only when it is opened.
+Value record(const Value& letter, bool whole)
+{
+    Value record = Value::object();
+    for (std::size_t i = 0; i < letter.size(); ++i)
+        if (const auto key = letter.keyAt(i); key != "saved" && (whole || key != "body"))
+            record.set(key, letter.valueAt(i));
+    return record;
+}
+
+std::set<std::string> textsOf(const Value& list)
+{
+    std::set<std::string> texts;
+    for (const Value& item : list.items())
+        texts.insert(item.toText());
+    return texts;
+}
+
+} // namespace
+
+Letter systemLetter(std::string subject, std::string_view key, Value values, const Value& gifts)
+{
+    Letter letter;
+    letter.subject = std::move(subject);
+    letter.more = values.clone();
+    values.set("key", key);
+    if (!gifts.empty())
+        values.set("rewardItem", gifts);
+    letter.body = Value::object({{"tex_body", values}});
+    return letter;
+}
+
+namespace mailbox {
+
+void deliver(Player& player, Letter letter)
+{
+    const int number = player.state["lastMail"].toInt() + 1;
+    player.state.set("lastMail", number);
+    Value kept = letter.more.isObject() ? letter.more.clone() : Value::object();
+    kept.set("uid", player.uid + "m" + std::to_string(number));
+    kept.set("date", now() / 1000);
+    kept.set("aidType", static_cast<int>(letter.kind));
+    kept.set("fromRole", letter.from);
+    kept.set("subject", letter.subject);
+    kept.set("isRead", static_cast<int>(Unread));
+    if (!letter.line.isNull())
+        kept.set("con", rt::json::write(letter.line));
+    kept.set("body", rt::json::write(letter.body));
+    Value letters = held(player);
+    letters.push(kept);
+    makeRoom(letters, folderOf(kept));
+    player.reportBadges();
+}
+
+Value find(const Player& player, const Value& uid)
+{
+    for (const Value& letter : player.state["mail"].items())
+        if (letter["uid"].equals(uid))
+            return letter;
+    return {};
+}
+
+Value list(const Player& player, int folder)
+{
+    Value records = Value::list();
+    const auto& letters = player.state["mail"].items();
+    for (auto letter = letters.rbegin(); letter != letters.rend(); ++letter)
+        if (folderOf(*letter) == folder)
+            records.push(record(*letter, false));
+    return records;
+}
+
+Value open(Player& player, const Value& uid)
+{
+    Value letter = find(player, uid);
+    require(!letter.isNull(), "not_found");
+    if (letter["isRead"].toInt() == Unread)
+        letter.set("isRead", static_cast<int>(Read));
+    return record(letter, true);
+}
+
+int unread(const Player& player, Folder folder)
+{
+    const auto& letters = player.state["mail"].items();
+    return static_cast<int>(std::count_if(letters.begin(), letters.end(), [folder](const Value& letter) {
+        return letter["isRead"].toInt() == Unread && folderOf(letter) == folder;
+    }));
+}
+
+int unread(const Player& player) { return unread(player, Inbox) + unread(player, Reports) + unread(player, Saved); }
+
+void save(Player& player, const Value& uid)
+{
+    Value letter = find(player, uid);
+    require(!letter.isNull(), "not_found");
+    require(list(player, Saved).size() < kMostSaved, "mail_saved_full");
+    letter.set("saved", true);
+}
+
+Value remove(Player& player, const Value& uids)
+{
+    Value removed = Value::list(), kept = Value::list();
+    const auto named = textsOf(uids);
+    for (const Value& letter : held(player).items())
+        if (named.contains(letter["uid"].toText()))
+            removed.push(letter["uid"]);
+        else
+            kept.push(letter);
+    player.state.set("mail", kept);
+    return removed;
+}
+
+Value markRead(Player& player, const Value& uids)
+{
+    Value marked = Value::list();
+    const auto named = textsOf(uids);
+    for (Value letter : held(player).items())
+        if (named.contains(letter["uid"].toText())) {
+            letter.set("isRead", std::max<int>(Read, letter["isRead"].toInt()));
+            marked.push(letter["uid"]);
+        }
+    return marked;
+}
+
+void claim(Player& player, const Value& uid)
+{
+    Value letter = find(player, uid);
+    require(holdsGifts(letter), "not_possible");
+    letter.set("isRead", static_cast<int>(Collected));
+    Value resources = Value::list(), items = Value::list();
+    for (const Value& gift : giftsOf(letter).items()) {
+        Value& list = gift["id"].toInt() < kFirstItem ? resources : items;
+        list.push(gift["id"]);
+        list.push(gift["count"]);
+    }
+    if (!resources.empty())
+        reward::resources(player, resources);
+    if (!items.empty())
+        reward::items(player, items);
+}
+
+} // namespace mailbox
+} // namespace server

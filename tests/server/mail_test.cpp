@@ -1,0 +1,111 @@
+#include <gtest/gtest.h>
+
+#include "Fixture.h"
+#include "localserver/rules/Mailbox.h"
+#include "localserver/rules/Player.h"
+#include "localserver/world/World.h"
+#include "runtime/core/Loop.h"
+#include "runtime/data/Json.h"
+
+using namespace test;
+namespace mailbox = server::mailbox;
+
+namespace {
+
+class Mail : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        rt::Loop::reset(true);
+        writeTables(folder.path);
+        server = server::LocalServer::start({.application = folder.path, .raids = false, .fellows = false});
+        one = std::make_unique<Client>(server->gamePort());
+        one->login("1");
+        Client(server->gamePort()).login("2"); // and leaves
+    }
+    void TearDown() override
+    {
+        one.reset();
+        server->dispose();
+    }
+
+    server::Player& player(const char* uid = "1") { return *server->player(uid); }
+    std::vector<server::Message> write(const Value& to, const char* subject, const char* body)
+    {
+        return one->ask(Protocol::C_SEND_MAIL, Value::object({{"toRole", to}, {"subject", subject}, {"body", body}}));
+    }
+    Value folderOf(Client& client, int folder)
+    {
+        return find(client.ask(Protocol::C_MAIL_LIST, Value::object({{"type", folder}})), Protocol::S_MAIL_LIST);
+    }
+
+    TempFolder folder;
+    Ref<server::LocalServer> server;
+    std::unique_ptr<Client> one;
+};
+
+TEST_F(Mail, ALetterWaitsForWhoeverIsAway)
+{
+    const Value name = player("2").profile()["role"];
+    EXPECT_EQ(refusal(write(name, "Hello", "A <b>text</b> with %(uid)s")), "mail_sent");
+    EXPECT_EQ(refusal(write("Nobody at all", "Hello", "you")), "mail_no_player");
+    EXPECT_EQ(refusal(write(name, "", "")), "mail_empty");
+
+    Client two(server->gamePort());
+    EXPECT_EQ(find(two.login("2"), Protocol::S_MESSANGE_BALL)["mail"].toInt(), 2); // and the welcome
+    const Value record = folderOf(two, mailbox::Inbox)[0];
+    EXPECT_EQ(record["fromRole"].toText(), player().profile()["role"].toText());
+    const auto opened = two.ask(Protocol::C_MAIL_INFO, Value::object({{"uid", record["uid"]}}));
+    const Value body = rt::json::read(find(opened, Protocol::S_MAIL_INFO)["body"].toText()).value();
+    EXPECT_EQ(body["tex_body"]["key"].toText(), "A <b>text</b> with %(uid)s");
+    EXPECT_EQ(find(opened, Protocol::S_MESSANGE_BALL)["mail"].toInt(), 1);
+
+    write(name, "Again", "");
+    EXPECT_EQ(find(two.receive(), Protocol::S_NEW_MAIL)["role"].toText(), player().profile()["role"].toText());
+}
+
+TEST_F(Mail, WhatLiesInALetterIsPaidOutOnce)
+{
+    const Value letter = folderOf(*one, mailbox::Inbox)[0];
+    const Value named = Value::object({{"uid", letter["uid"]}});
+    const int owned = player().items.count(1101);
+    EXPECT_FALSE(find(one->ask(Protocol::C_GET_MAIL_ITEM_REWARDS, named), Protocol::S_MAIL_REWARD_SUCESS).isNull());
+    one->ask(Protocol::C_MAIL_MARK, Value::object({{"uids", Value::list({letter["uid"]})}}));
+    EXPECT_EQ(refusal(one->ask(Protocol::C_GET_MAIL_ITEM_REWARDS, named)), "not_possible");
+    EXPECT_EQ(player().items.count(1101), owned + 2);
+    EXPECT_EQ(folderOf(*one, mailbox::Inbox)[0]["isRead"].toInt(), 2);
+}
+
+TEST_F(Mail, TheOldestGoButNotWhatWasSavedOrStillHoldsSomething)
+{
+    const auto fill = [this] {
+        for (int i = 0; i < 600; ++i)
+            mailbox::deliver(player(), server::systemLetter(std::to_string(i), "text"));
+    };
+    mailbox::deliver(player(), server::systemLetter("keep", "text"));
+    const Value kept = Value::object({{"uid", folderOf(*one, mailbox::Inbox)[0]["uid"]}});
+    EXPECT_TRUE(find(one->ask(Protocol::C_SVAE_MAIL, kept), Protocol::S_SAVE_MAIL)["uid"].equals(kept["uid"]));
+    fill();
+    const Value inbox = folderOf(*one, mailbox::Inbox);
+    EXPECT_EQ(inbox.size(), 500u);
+    EXPECT_EQ(inbox[0]["subject"].toText(), "599");
+    EXPECT_EQ(inbox[499]["subject"].toText(), "mail_welcome_title");
+    EXPECT_EQ(folderOf(*one, mailbox::Saved)[0]["subject"].toText(), "keep");
+
+    const Value uids = Value::list({inbox[3]["uid"], "nothing", kept["uid"]});
+    const auto deleted = one->ask(Protocol::C_DELETE_MAIL, Value::object({{"uids", uids}}));
+    EXPECT_EQ(find(deleted, Protocol::S_MAIL_DELETE).size(), 2u);
+    EXPECT_EQ(folderOf(*one, mailbox::Inbox).size(), 499u);
+    EXPECT_EQ(find(one->ask(Protocol::C_MAIL_NUM, Value::object()), Protocol::S_MAIL_NUM)[0].toInt(), 499);
+}
+
+TEST_F(Mail, ResidentsAreFoundByTheirNames)
+{
+    const server::Resident resident = server::locals::all().front();
+    EXPECT_EQ(server->world().named(resident.role)->role, resident.role);
+    EXPECT_TRUE(server->isNameTaken(resident.role));
+    EXPECT_TRUE(server->isNameTaken("System"));
+    EXPECT_FALSE(server->world().named(""));
+}
+
+} // namespace
