@@ -391,7 +391,10 @@ TEST_F(Allies, GiftsForEverybody)
     const auto list = [](Client& client) {
         return find(client.ask(Protocol::C_GET_ALLIANCE_GIFT_List, json("{}")), Protocol::S_ALLIANCE_GIFT_LIST);
     };
-    one->ask(Protocol::C_BUY_ITEM, json(R"({"id":1201,"num":1,"useNow":0})"));
+    const auto buy = [&] { one->ask(Protocol::C_BUY_ITEM, json(R"({"id":1201,"num":1,"useNow":0})")); };
+    buy(); // 10 fuel are too little, 20 are enough
+    EXPECT_TRUE(find(two->receive(), Protocol::S_ALLIANCE_GIFT_NOTICE).isNull());
+    buy();
     const auto heard = two->receive();
     EXPECT_EQ(find(heard, Protocol::S_ALLIANCE_GIFT_NOTICE)["gid"].toInt(), 1);
     EXPECT_EQ(find(heard, Protocol::S_ALLIANCE_INFO)["legion"]["gift"].toInt(), 1);
@@ -410,7 +413,8 @@ TEST_F(Allies, GiftsForEverybody)
     EXPECT_EQ(find(opened, Protocol::S_ALLIANCE_GIFT_LIST)["glv"].toInt(), 2);
     EXPECT_EQ(find(opened, Protocol::S_ALLIANCE_GIFT_LIST)["gexp"].toInt(), 20);
 
-    one->ask(Protocol::C_BUY_ITEM, json(R"({"id":1201,"num":1,"useNow":0})"));
+    buy();
+    buy();
     two->receive();
     EXPECT_EQ(list(*two)["list"][1]["gift"]["item"][0]["num"].toInt(), 5); // of the new level
     rt::Loop::get().advance(86'400'000.0);

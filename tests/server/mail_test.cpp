@@ -106,6 +106,16 @@ TEST_F(Mail, ResidentsAreFoundByTheirNames)
     EXPECT_TRUE(server->isNameTaken(resident.role));
     EXPECT_TRUE(server->isNameTaken("System"));
     EXPECT_FALSE(server->world().named(""));
+
+    // They answer within a minute, several letters with one.
+    write(resident.role, "First", "How are you?");
+    write(resident.role, "Second", "Still there?");
+    one->receive();
+    rt::Loop::get().advance(60'000);
+    EXPECT_EQ(find(one->receive(), Protocol::S_MESSANGE_BALL)["mail"].toInt(), 2);
+    const Value answer = folderOf(*one, mailbox::Inbox)[0];
+    EXPECT_EQ(answer["fromRole"].toText(), resident.role);
+    EXPECT_EQ(answer["about"].toText(), "First");
 }
 
 } // namespace

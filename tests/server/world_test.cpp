@@ -378,6 +378,75 @@ TEST_F(Neighbours, AnAttackIsSeenComingFoughtAndReported)
     EXPECT_EQ(player().state["battles"]["attwin"].toInt(), 1);
 }
 
+/// Every figure of a report is found again in the accounts: once the attacker wins, once he loses.
+TEST_F(Neighbours, ReportsTellWhatHappenedToTheAccounts)
+{
+    using server::Counts;
+    constexpr int kMoment = 5; ///< the base makes no more than this much in a millisecond
+    player("1").city.put({26, server::Hospital, 1});
+    Counts(player("1"), "wounded").add(1, 30);
+    player("1").part("techs").set("1", 3);
+    for (const int defenders : {20, 200}) {
+        SCOPED_TRACE(defenders);
+        lowerShields();
+        Counts(player("1"), "bullets").add(1, 90 - troops());
+        Counts(player("2"), "bullets").add(1, defenders - Counts(player("2"), "bullets").of(1));
+        Counts(player("2"), "traps").add(1, 10 - Counts(player("2"), "traps").of(1));
+        const auto wounded = Counts(player("1"), "wounded").sum();
+        const int learnt = player("1").state["heroes"][0]["exp"].toInt();
+        const Value sent = find(march(Protocol::C_HERO_MISSION, home("2"), 80), Protocol::S_TROOP_MOVE);
+        const double way = sent["total_time"].toNumber();
+
+        const auto stockOf = [this](const char* uid) {
+            player(uid).stock.accrue();
+            return player(uid).stock.amount(server::Food);
+        };
+        pass(way - 0.001);
+        const auto victims = stockOf("2");
+        pass(0.001);
+        const Value told = report(player("1")), heard = report(player("2"));
+        const Value atk = told["client"]["atk"], def = told["client"]["def"];
+        const bool won = defenders == 20;
+        EXPECT_EQ(told["win"].toFlag(), won);
+        EXPECT_EQ(heard["win"].toFlag(), !won);
+        EXPECT_EQ(told["res"]["food"].toInt() > 0, won);
+        EXPECT_NEAR(victims - stockOf("2"), heard["res"]["food"].toInt(), kMoment);
+        EXPECT_EQ(Counts(player("2"), "bullets").of(1), def["survival"].toInt());
+        EXPECT_EQ(def["die"].toInt(), defenders - def["survival"].toInt()); // without a repair station
+        EXPECT_EQ(10 - Counts(player("2"), "traps").of(1), told["detail"]["atk"]["trapNum"].toInt());
+        EXPECT_EQ(player("1").state["heroes"][0]["exp"].toInt() - learnt, atk["hero"]["addexp"].toInt());
+        EXPECT_EQ(atk["tech"]["1"].toInt(), 3);
+        EXPECT_EQ(atk.has("captive"), player("1").state["heroes"][0]["state"].toInt() == 3);
+
+        for (const char* side : {"atk", "def"}) {
+            const bool attacks = side == std::string("atk");
+            const Value detail = told["detail"][side], own = attacks ? atk : def, enemy = attacks ? def : atk;
+            int killed = 0, lost = 0;
+            for (const Value& hero : detail[attacks ? "atkHeros" : "defHeros"].items())
+                killed += hero["destroyNum"].toInt();
+            for (const Value& unit : detail[attacks ? "atkAmmo" : "defAmmo"].items()) {
+                killed += unit["destroyNum"].toInt();
+                lost += unit["deadNum"].toInt();
+            }
+            EXPECT_EQ(killed, detail["totalNum"].toInt());
+            EXPECT_EQ(killed, enemy["repair"].toInt() + enemy["die"].toInt());
+            EXPECT_EQ(lost, own["repair"].toInt() + own["die"].toInt());
+        }
+
+        double back = way; // heroes who were caught don't speed anybody up
+        while (!world().marches.of("1").empty() && back++ < 4 * way) {
+            const auto before = stockOf("1");
+            pass(1);
+            if (world().marches.of("1").empty())
+                EXPECT_NEAR(stockOf("1") - before, told["res"]["food"].toInt(), kMoment);
+        }
+        EXPECT_EQ(troops(), 10 + atk["survival"].toInt());
+        EXPECT_EQ(Counts(player("1"), "wounded").sum() - wounded, atk["repair"].toInt());
+        EXPECT_EQ(atk["survival"].toInt() + atk["repair"].toInt() + atk["die"].toInt(), 80);
+    }
+    EXPECT_EQ(Counts(player("1"), "wounded").sum(), 50); // there is room for no more
+}
+
 TEST_F(Neighbours, AnAttackThatTurnsBackIsNoLongerAWarning)
 {
     lowerShields();

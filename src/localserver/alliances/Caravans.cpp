@@ -17,6 +17,7 @@ namespace server::caravans {
 namespace {
 
 constexpr int kNetworkCentre = 12;
+constexpr std::ptrdiff_t kMostCaravans = 5;          // of a player at a time
 constexpr double kRounding = 2;                      // units by which the client's sliders may be off
 constexpr std::int64_t kSoonest = 20, kLatest = 180; // seconds in which a resident's caravan is there
 
@@ -77,6 +78,9 @@ void send(Player& player, const std::string& ally, const Load& load)
         sum += static_cast<double>(amount);
     }
     require(sum > 0 && terms.load > 0 && terms.tax < 1 && sum <= terms.load / (1 - terms.tax) + kRounding, "not_possible");
+    const auto marches = player.server.world().marches.of(player.uid);
+    const auto out = std::count_if(marches.begin(), marches.end(), [](const March* march) { return march->isCaravan; });
+    require(out < kMostCaravans, "too_many_marches");
     require(player.stock.covers(cost), "not_enough_resource");
     player.stock.take(cost);
     player.stock.report();

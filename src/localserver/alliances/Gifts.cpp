@@ -16,9 +16,8 @@ namespace server::gifts {
 namespace {
 
 constexpr std::int64_t kDay = 86'400'000;
-constexpr std::size_t kMost = 100;                  // the oldest go first
-constexpr int kDearest = 4;                         // better ones are not for sale
-constexpr std::int64_t kPrices[] = {50, 200, 1000}; // from which the next better gift is due
+constexpr std::size_t kMost = 100;                      // the oldest go first
+constexpr std::int64_t kPrices[] = {20, 50, 200, 1000}; // from which gifts 1 to 4 are due; the fifth is not for sale
 
 enum Status { Waiting = 1, Opened = 2, Expired = 3 };
 
@@ -91,10 +90,14 @@ void give(LocalServer& server, const Alliance& alliance, int gift)
 void bought(Player& buyer, std::int64_t price)
 {
     const Alliance* alliance = buyer.server.alliances().of(buyer.uid);
-    const auto better =
-        std::count_if(std::begin(kPrices), std::end(kPrices), [price](std::int64_t from) { return price >= from; });
-    if (alliance && price > 0)
-        give(buyer.server, *alliance, std::min(kDearest, 1 + static_cast<int>(better)));
+    if (!alliance || price <= 0)
+        return;
+    const auto spent = static_cast<std::int64_t>(buyer.state["spentForGifts"].toNumber()) + price;
+    const auto reached =
+        std::count_if(std::begin(kPrices), std::end(kPrices), [spent](std::int64_t due) { return spent >= due; });
+    buyer.state.set("spentForGifts", reached > 0 ? 0 : spent);
+    if (reached > 0)
+        give(buyer.server, *alliance, static_cast<int>(reached));
 }
 
 int waiting(const Player& player)

@@ -14,7 +14,8 @@ namespace gifts {
 
 /// One row of `allianceGift` for everybody.
 void give(LocalServer& server, const Alliance& alliance, int gift);
-/// A purchase brings a gift to the buyer's alliance; the more he paid, the better.
+/// What a member pays brings gifts to his alliance, the more at once the better. Small sums add up until one
+/// is due.
 void bought(Player& buyer, std::int64_t price);
 
 /// How many wait to be opened.

@@ -6,6 +6,7 @@
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Gifts.h"
 #include "localserver/alliances/Helps.h"
+#include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Rallies.h"
@@ -32,6 +33,11 @@ void sendRecord(Player& player)
     player.sendProfile({"legion", "legionTap", "slegionTap", "legionright", "legionIcon", "leftlegion"});
 }
 
+void tellByLetter(Player& player, const char* key, const Alliance& alliance)
+{
+    mailbox::deliver(player, systemLetter("mail_alliance_title", key, Value::object({{"alliance", alliance.name}})));
+}
+
 /// Player data first: the alliance's home reads it as it opens.
 void welcome(Player& player, const Alliance& alliance)
 {
@@ -43,6 +49,8 @@ void welcome(Player& player, const Alliance& alliance)
     player.send(Protocol::S_ALLIANCE_CREATE_JOIN_SUCCESS, Value::object({{"legion", info(player, alliance)}}));
     helps::sendList(player);
     sendPeople(player, alliance);
+    if (alliance.leader() != player.uid)
+        tellByLetter(player, "mail_alliance_join", alliance);
     player.server.save(player);
 }
 
@@ -117,13 +125,24 @@ void leave(LocalServer& server, const std::string& username)
     release(server, username);
 }
 
+void expel(LocalServer& server, const std::string& username)
+{
+    const Alliance alliance = *server.alliances().of(username);
+    leave(server, username);
+    if (const Ref<Player> player = server.player(username))
+        tellByLetter(*player, "mail_alliance_kick", alliance);
+}
+
 void disband(LocalServer& server, Alliance& alliance)
 {
+    const Alliance former = alliance;
     server.alliances().tell(alliance, Protocol::S_ALLIACE_DISBAND, Value::object());
-    const auto members = alliance.members;
     server.alliances().remove(alliance);
-    for (const auto& [username, member] : members)
+    for (const auto& [username, member] : former.members) {
         release(server, username);
+        if (const Ref<Player> player = server.player(username); player && username != former.leader())
+            tellByLetter(*player, "mail_alliance_kick", former);
+    }
 }
 
 void setRanks(LocalServer& server, Alliance& alliance, std::initializer_list<std::pair<std::string, int>> ranks)

@@ -17,8 +17,9 @@ namespace membership {
 
 void found(Player& leader, Alliance alliance);
 void enter(LocalServer& server, Alliance& alliance, const std::string& username);
-/// By his own wish or not.
 void leave(LocalServer& server, const std::string& username);
+/// The same against his will: a letter tells him.
+void expel(LocalServer& server, const std::string& username);
 void disband(LocalServer& server, Alliance& alliance);
 void setRanks(LocalServer& server, Alliance& alliance, std::initializer_list<std::pair<std::string, int>> ranks);
 

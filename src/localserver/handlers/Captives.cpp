@@ -272,12 +272,12 @@ Value localHero(const Resident& resident)
 
 } // namespace
 
-void captives::afterVictory(World& world, const March& attacker, bool surprise)
+std::string captives::afterVictory(World& world, const March& attacker, bool surprise)
 {
     const auto beaten = world.owner(attacker.to);
     const Ref<Player> winner = world.server.player(attacker.owner);
     if (!beaten || !winner)
-        return;
+        return {};
     const Ref<Player> victim = world.server.player(beaten->username);
     if (!victim) {
         for (const Value& hero : winner->state["heroes"].items())
@@ -286,7 +286,7 @@ void captives::afterVictory(World& world, const March& attacker, bool surprise)
         const bool held = !findCaptive(*winner, beaten->username).isNull();
         if (hasRoom(*winner) && !held && surprise)
             lockUp(*winner, beaten->username, beaten->role, beaten->level, localHero(*beaten));
-        return;
+        return {};
     }
     for (const Value& captive : victim->state["captives"].items()) {
         Ref<Player> owner;
@@ -299,23 +299,24 @@ void captives::afterVictory(World& world, const March& attacker, bool surprise)
     showCage(*victim, victim->uid);
     Value hero = heroes::find(*victim);
     if (!hasRoom(*winner) || hero["state"].toInt() != AtHome || hero["isTraining"].toInt() != 0)
-        return;
+        return {};
     hero.set("state", Captured);
     hero.set("captor", winner->uid);
     lockUp(*winner, victim->uid, beaten->role, beaten->level, hero);
     heroes::report(*victim, hero);
+    return hero["uid"].toText();
 }
 
-void captives::afterDefeat(World& world, March& attacker)
+std::string captives::afterDefeat(World& world, March& attacker)
 {
     const auto captor = world.owner(attacker.to);
     const Ref<Player> loser = world.server.player(attacker.owner);
     Value hero = loser && !attacker.hero.empty() ? heroes::find(*loser, attacker.hero) : Value();
     if (!captor || hero.isNull())
-        return;
+        return {};
     const Ref<Player> keeper = world.server.player(captor->username);
     if (keeper && !hasRoom(*keeper))
-        return;
+        return {};
     hero.set("state", Captured);
     hero.set("mid", "");
     hero.set("captor", captor->username);
@@ -326,6 +327,7 @@ void captives::afterDefeat(World& world, March& attacker)
     else
         showCage(*loser, captor->username);
     heroes::report(*loser, hero);
+    return hero["uid"].toText();
 }
 
 Value captives::heldAt(Player& viewer, const Place& place)

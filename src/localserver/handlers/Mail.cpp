@@ -5,6 +5,7 @@
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"
+#include "localserver/world/PenPals.h"
 #include "localserver/world/World.h"
 #include "runtime/data/Json.h"
 #include "runtime/data/Text.h"
@@ -101,6 +102,8 @@ void write(Player& player, const Value& request)
     const Letter letter = written(player, request);
     if (const Ref<Player> other = player.server.player(to->username))
         deliver(player, *other, letter);
+    else
+        penPals::answer(player, *to, letter.subject);
     confirm(player);
 }
 
@@ -164,6 +167,7 @@ void readShared(Player& player, const Value& request)
 void mailHandlers(HandlerTable& table)
 {
     table.prepare(&welcome);
+    table.atLogin(&penPals::expect);
     table.inBadges(&countUnread);
     table.on(Protocol::C_MAIL_NUM, &getCounts);
     table.on(Protocol::C_MAIL_LIST, &getList);

@@ -82,6 +82,7 @@ void seeTroops(Player& player, const Value& request)
     World& world = player.server.world();
     const March* march = world.marches.find(request["mid"].toText());
     require(march, "not_found");
+    require(world.areAllies(player.uid, march->owner), "not_allowed"); // strangers' are for the watch tower and scouts
     if (march->isCaravan)
         return player.send(Protocol::S_SEE_TENT_ARMY, Value::object({{"res", reports::resources(march->cargo["res"])}}));
     Value body = Value::object({{"ammo", listOf(march->troops)}});

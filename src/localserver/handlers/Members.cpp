@@ -36,7 +36,7 @@ void getMembers(Player& player, const Value&) { membership::sendMembers(player, 
 void expel(Player& player, const Value& request)
 {
     const Alliance& alliance = player.server.alliances().own(player, "alliance_Expel");
-    membership::leave(player.server, inferior(player, alliance, request));
+    membership::expel(player.server, inferior(player, alliance, request));
 }
 
 void changeRank(Player& player, const Value& request)

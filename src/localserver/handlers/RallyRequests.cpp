@@ -70,12 +70,12 @@ void start(Player& player, const Value& request)
     world.marches.prepare(player, std::move(march), seconds);
 }
 
-/// For how many strangers' troops a base has room. Residents have a radio of their own level.
-std::int64_t beds(const World& world, const Resident& host)
+/// For how many units the host's building has room. Residents have one of their own level.
+std::int64_t places(const World& world, const Resident& host, int building)
 {
     if (const Ref<Player> player = world.server.player(host.username))
-        return static_cast<std::int64_t>(player->city.effect(kRadio, 1, true));
-    const Value& effects = world.server.tables().row("buildingsReward", kRadio);
+        return static_cast<std::int64_t>(player->city.effect(building, 1, true));
+    const Value& effects = world.server.tables().row("buildingsReward", building);
     return static_cast<std::int64_t>(numberAt(Tables::column(effects, "effect", host.level), 1));
 }
 
@@ -86,7 +86,7 @@ struct Room {
     Room(World& world, const Resident& host, Errand errand)
     {
         const March* rally = errand == Errand::JoinRally ? rallies::of(world, host.username) : nullptr;
-        most = errand == Errand::Reinforce ? beds(world, host) : rally ? rallySize(*world.server.player(host.username)) : 0;
+        most = errand == Errand::Reinforce ? places(world, host, kRadio) : rally ? places(world, host, kRallyPlatform) : 0;
         taken = rally ? countOf(rally->troops) : 0;
         for (const March* march : world.marches.to(host.username))
             if (march->errand == errand)

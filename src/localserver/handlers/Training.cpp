@@ -8,8 +8,10 @@
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"
+#include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
+#include "localserver/rules/Reports.h"
 #include "localserver/rules/Rewards.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
@@ -69,22 +71,29 @@ void reportSlot(Player& player, int slot)
                                                           {"costItem", ammunitionToday(player) + 1}})}}));
 }
 
-/// A rating counts once; a good one opens the next place.
-void rate(Player& player, int scene, double rating)
+/// A rating counts once; a good one opens the next place. Returns what it brought, as records {id, count}.
+Value rate(Player& player, int scene, double rating)
 {
+    Value rewards = Value::list();
     Value ratings = player.part("ratings");
     const double best = ratings[std::to_string(scene)].toNumber();
     if (!(rating > best))
-        return;
+        return rewards;
     ratings.set(std::to_string(scene), rating);
     const Value& row = player.tables.row("discovery", scene);
     for (int i = 0; i < 4; ++i)
-        if (rating >= kRatings[i] && (best < kRatings[i] || best == 0))
-            reward::items(player, Tables::column(row, "reward", i + 1));
+        if (rating >= kRatings[i] && (best < kRatings[i] || best == 0)) {
+            const Value& items = Tables::column(row, "reward", i + 1);
+            reward::items(player, items);
+            const auto pairs = numbers(items);
+            for (std::size_t item = 0; item + 1 < pairs.size(); item += 2)
+                rewards.push(Value::object({{"id", pairs[item]}, {"count", pairs[item + 1]}}));
+        }
     const std::string next = std::to_string(scene + 1);
     if (rating >= kOpensNext && !ratings.has(next) && !player.tables.row("discovery", scene + 1).isNull())
         ratings.set(next, 0);
     reportScenes(player);
+    return rewards;
 }
 
 void finish(Player& player, int slot)
@@ -101,10 +110,20 @@ void finish(Player& player, int slot)
     const double share = efficiency(player, hero, scene);
     hero.set("isTraining", 0);
     heroes::report(player, hero);
-    heroes::addExperience(player, static_cast<int>(std::ceil(experiencePerHour(player, scene) * share) * hours),
-                          hero["uid"].toText());
+    const int gain = static_cast<int>(std::ceil(experiencePerHour(player, scene) * share) * hours);
+    const int level = hero["lv"].toInt();
+    heroes::addExperience(player, gain, hero["uid"].toText());
     player.send(Protocol::S_EXPLOREINFO, Value::object({{"over", true}, {"id", slot}}));
-    rate(player, sceneId, share * std::min(1.0, hours)); // less than an hour says little
+    const double rating = share * std::min(1.0, hours); // less than an hour says little
+    const Value rewards = rate(player, sceneId, rating);
+    reports::add(player, LetterKind::Training,
+                 Value::object({{"heroId", hero["uid"]},
+                                {"oldLv", level},
+                                {"newLv", hero["lv"]},
+                                {"exp", gain},
+                                {"sceneId", sceneId},
+                                {"curdis", rating},
+                                {"item", rewards}}));
 }
 
 void waitFor(Player& player, int slot)

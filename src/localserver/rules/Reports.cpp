@@ -1,8 +1,11 @@
 #include "localserver/rules/Reports.h"
 
+#include <cmath>
+
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
+#include "localserver/world/Land.h"
 
 namespace server::reports {
 
@@ -24,7 +27,9 @@ Letter aboutBattle(const Value& body)
 Letter aboutBoss(const Value& body)
 {
     const Value& fight = body["client"];
-    Value text = line(body["win"].toFlag() ? "report_boss_won" : "report_boss_lost", "", fight);
+    const bool isHorde = fight["type"].toInt() == Horde; // others lose a part of their health each time
+    Value text = line(!isHorde ? "report_boss_hit" : body["win"].toFlag() ? "report_boss_won" : "report_boss_lost", "", fight);
+    text.set("lost", std::ceil(fight["lostHp"].toNumber() * 100));
     return {.subject = "report_boss", .line = text, .more = Value::object({{"id", fight["bossId"]}})};
 }
 

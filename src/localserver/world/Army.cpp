@@ -4,15 +4,19 @@
 #include <cmath>
 #include <limits>
 
+#include "localserver/LocalServer.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
+#include "localserver/world/World.h"
 
 namespace server::army {
 
 namespace {
+
+constexpr double kTileSeconds = 15;
 
 /// A random property, summed over what the hero wears.
 double property(const Value& hero, int id)
@@ -60,7 +64,7 @@ double gatheringSpeed(const Player& player, const Value& hero, bool isFuel)
     return bonus::research(player, 11) + property(hero, 6) + bonus::skill(player, 22) + bonus::buff(player, 21);
 }
 
-int heroPower(const Player& player, const Value& hero)
+HeroFigures figuresOf(const Player& player, const Value& hero)
 {
     const Value& level = levelOf(player, hero);
     const auto one = [&](int place) {
@@ -70,23 +74,36 @@ int heroPower(const Player& player, const Value& hero)
         return false;
     };
     const double weapons = one(1) && one(2) ? 0.8 : 1; // two of them get in each other's way
-    const double attack = level["atk"].toNumber() + worn(player, hero, "atkPower") + property(hero, 1);
-    const double defence = level["def"].toNumber() + worn(player, hero, "defensivePower") + property(hero, 3);
-    const double load = level["load"].toNumber() + worn(player, hero, "load") + property(hero, 40);
-    const double health = (level["hp"].toNumber() + worn(player, hero, "hp")) * (1 + property(hero, 39));
-    const double damage = level["dmg_min"].toNumber() + level["dmg_max"].toNumber() + property(hero, 33) + property(hero, 34) +
-                          weapons * (worn(player, hero, "dmg_min") + worn(player, hero, "dmg_max"));
-    return static_cast<int>(std::ceil(attack + 2 * defence + 0.1 * health + 0.001 * load + 0.25 * damage));
+    HeroFigures figures;
+    figures.attack = level["atk"].toNumber() + worn(player, hero, "atkPower") + property(hero, 1);
+    figures.defence = level["def"].toNumber() + worn(player, hero, "defensivePower") + property(hero, 3);
+    figures.load = level["load"].toNumber() + worn(player, hero, "load") + property(hero, 40);
+    figures.health = (level["hp"].toNumber() + worn(player, hero, "hp")) * (1 + property(hero, 39));
+    figures.minDamage = level["dmg_min"].toNumber() + property(hero, 33) + weapons * worn(player, hero, "dmg_min");
+    figures.maxDamage = level["dmg_max"].toNumber() + property(hero, 34) + weapons * worn(player, hero, "dmg_max");
+    return figures;
+}
+
+int heroPower(const Player& player, const Value& hero)
+{
+    const HeroFigures figures = figuresOf(player, hero);
+    return static_cast<int>(std::ceil(figures.attack + 2 * figures.defence + 0.1 * figures.health + 0.001 * figures.load +
+                                      0.25 * (figures.minDamage + figures.maxDamage)));
 }
 
 std::int64_t marchSeconds(const Player& player, const Troops& troops, const Value& hero, const Place& target)
 {
     const Value& profile = player.state["player"];
-    const double way = 15 * distance({profile["x"].toInt(), profile["y"].toInt()}, target);
+    const double way = kTileSeconds * distance({profile["x"].toInt(), profile["y"].toInt()}, target);
     const double speed = 1 + pace(player, troops) + bonus::research(player, 25) + property(hero, 5) +
                          bonus::vip(player, "marching_speed") + bonus::skill(player, 19) + bonus::buff(player, 19) +
                          bonus::bodyLab(player, 4);
     return std::max<std::int64_t>(1, static_cast<std::int64_t>(std::ceil(way / speed)));
+}
+
+std::int64_t plainSeconds(const Place& from, const Place& to)
+{
+    return std::max<std::int64_t>(1, static_cast<std::int64_t>(std::ceil(kTileSeconds * distance(from, to))));
 }
 
 std::int64_t limit(const Player& player, const Value& hero)
@@ -168,6 +185,17 @@ void change(Player& player, const Troops& troops, int sign)
     for (const auto& [id, count] : troops)
         home.add(id, sign * count);
     report(player);
+}
+
+std::int64_t freeBeds(const Player& player)
+{
+    auto room = static_cast<std::int64_t>(player.city.effect(Hospital, 1, true));
+    const Value& wounded = player.state["wounded"];
+    for (std::size_t i = 0; i < wounded.size(); ++i)
+        room -= wounded.valueAt(i).toInt();
+    for (const March* march : player.server.world().marches.of(player.uid))
+        room -= countOf(march->wounded);
+    return std::max<std::int64_t>(0, room);
 }
 
 void hospitalize(Player& player, const Troops& wounded)

@@ -11,11 +11,13 @@ namespace army {
 
 /// Seconds from the player's base to a tile: what the game shows before a march sets off.
 std::int64_t marchSeconds(const Player& player, const Troops& troops, const Value& hero, const Place& target);
+/// The same for the server's own players, whom nothing speeds up.
+std::int64_t plainSeconds(const Place& from, const Place& to);
 /// The most units of one march.
 std::int64_t limit(const Player& player, const Value& hero);
-/// How much they carry home.
 /// Share by which a march gathers faster; fuel has a property of its own.
 double gatheringSpeed(const Player& player, const Value& hero, bool isFuel);
+/// How much they carry home.
 std::int64_t load(const Player& player, const Troops& troops, const Value& hero);
 /// How many marches may be out at once.
 int slots(const Player& player);
@@ -23,6 +25,11 @@ int slots(const Player& player);
 /// Their weight in a fight.
 double strength(const Player& player, const Troops& troops, const Value& hero, bool atHome);
 
+/// A hero with what he wears.
+struct HeroFigures {
+    double attack = 0, defence = 0, load = 0, health = 0, minDamage = 0, maxDamage = 0;
+};
+HeroFigures figuresOf(const Player& player, const Value& hero);
 /// What a hero is worth by himself, as his training counts it.
 int heroPower(const Player& player, const Value& hero);
 
@@ -34,6 +41,8 @@ Troops away(const Player& player);
 void report(Player& player);
 /// Changes the units at home and tells the client.
 void change(Player& player, const Troops& troops, int sign);
+/// Places in the repair stations that nobody needs, neither at home nor on his way there.
+std::int64_t freeBeds(const Player& player);
 /// The repair stations take what they have room for.
 void hospitalize(Player& player, const Troops& wounded);
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
@@ -15,6 +16,7 @@
 #include "localserver/rules/Reports.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
+#include "localserver/world/BattleReport.h"
 #include "localserver/world/Gathering.h"
 #include "localserver/world/World.h"
 #include "runtime/data/Numbers.h"
@@ -23,34 +25,33 @@ namespace server::battles {
 
 namespace {
 
-/// One side's numbers in a report.
-struct Tally {
-    std::int64_t troops = 0, wounded = 0, dead = 0;
+constexpr std::int64_t kNoLimit = std::numeric_limits<std::int64_t>::max(); ///< beds of the server's own players
 
-    Tally& operator+=(const Tally& other)
-    {
-        troops += other.troops;
-        wounded += other.wounded;
-        dead += other.dead;
-        return *this;
-    }
-};
-
-/// Takes the lost units away; half of them can be repaired.
-Tally suffer(Troops& troops, Troops& wounded, double share)
+/// Takes the lost units away; half of them can be repaired, as far as there is room for them.
+Losses suffer(Troops& troops, Troops& wounded, double share, std::int64_t beds)
 {
-    Tally tally{countOf(troops), 0, 0};
+    Losses losses;
+    losses.fought = troops;
     for (auto unit = troops.begin(); unit != troops.end();) {
         const int lost = static_cast<int>(std::lround(unit->second * share));
-        const int repairable = (lost + 1) / 2;
+        const int repairable = static_cast<int>(std::min<std::int64_t>(beds, (lost + 1) / 2));
+        beds -= repairable;
         if (repairable > 0)
             wounded[unit->first] += repairable;
-        tally.wounded += repairable;
-        tally.dead += lost - repairable;
+        if (lost > 0)
+            losses.lost[unit->first] = lost;
+        losses.wounded += repairable;
+        losses.dead += lost - repairable;
         unit->second -= lost;
         unit = unit->second > 0 ? std::next(unit) : troops.erase(unit);
     }
-    return tally;
+    return losses;
+}
+
+Losses suffer(const World& world, March& march, double share)
+{
+    const Ref<Player> player = world.server.player(march.owner);
+    return suffer(march.troops, march.wounded, share, player ? army::freeBeds(*player) : kNoLimit);
 }
 
 Value heroOf(const World& world, const March& march)
@@ -69,60 +70,16 @@ double strengthOf(const World& world, const March& march)
     return sum;
 }
 
-Value side(const Resident& who, const Place& place, const Tally& tally, const Value& hero)
-{
-    Value side = Value::object({{"roleName", who.role},
-                                {"username", who.username},
-                                {"icon", who.icon},
-                                {"x", place.x},
-                                {"y", place.y},
-                                {"cutpower", who.power},
-                                {"troops", tally.troops},
-                                {"repair", tally.wounded},
-                                {"die", tally.dead},
-                                {"survival", tally.troops - tally.wounded - tally.dead}});
-    if (!hero.isNull())
-        side.set("hero", Value::object({{"heroName", hero["name"]}, {"heroLv", hero["lv"]}, {"equips", hero["equips"]}}));
-    return side;
-}
-
 void count(Player& player, const char* key, std::int64_t more)
 {
     Value battles = player.part("battles");
     battles.set(key, battles[key].toNumber() + static_cast<double>(more));
 }
 
-void countBattle(Player& player, bool attacked, bool won, std::int64_t kills)
-{
-    count(player, won ? "win" : "lost", 1);
-    count(player, attacked ? (won ? "attwin" : "attlost") : (won ? "defwin" : "deflost"), 1);
-    count(player, "kills", kills);
-}
-
-/// Both read the same report, each from his own side.
-void tellBoth(World& world, const std::string& attacker, const std::string& defender, const Outcome& outcome, const Value& atk,
-              const Value& def, const Value& loot)
-{
-    const auto fell = [](const Value& side) { return side["repair"].toInt() + side["die"].toInt(); };
-    const auto tell = [&](const std::string& uid, bool attacked) {
-        const Ref<Player> player = world.server.player(uid);
-        if (!player)
-            return;
-        const bool won = outcome.won == attacked;
-        countBattle(*player, attacked, won, fell(attacked ? def : atk));
-        reports::add(*player, LetterKind::Battle,
-                     Value::object({{"index", attacked ? 0 : 1},
-                                    {"win", won},
-                                    {"client", Value::object({{"atk", atk}, {"def", def}})},
-                                    {"res", loot}}));
-    };
-    tell(attacker, true);
-    tell(defender, false);
-}
-
 /// All who stand in a player's base, and what stands on its wall.
 struct Garrison {
     Troops home;
+    Value hero; ///< null when he isn't there to fight
     std::vector<March*> allies;
     double strength = 0;
     std::int64_t lostTraps = 0;
@@ -132,8 +89,9 @@ struct Garrison {
         const Value held = player.part("bullets");
         for (std::size_t i = 0; i < held.size(); ++i)
             home[rt::num::parseDigits(held.keyAt(i))] = held.valueAt(i).toInt();
-        const Value hero = heroes::find(player);
-        strength = army::strength(player, home, hero["state"].toInt() == 0 ? hero : Value(), true);
+        if (const Value leader = heroes::find(player); leader["state"].toInt() == 0)
+            hero = leader;
+        strength = army::strength(player, home, hero, true);
         for (March* march : world.marches.to(player.uid))
             if (march->errand == Errand::Reinforce && march->staying) {
                 allies.push_back(march);
@@ -146,21 +104,31 @@ struct Garrison {
         strength += traps * (1 + bonus::research(player, 14) + bonus::buff(player, 16));
     }
 
-    Tally suffer(World& world, Player& player, double share)
+    Side side(const World& world, const Resident& owner, const Place& place) const
+    {
+        Side side{.who = owner, .place = place};
+        if (!hero.isNull())
+            side.heroes.push_back(hero.clone());
+        for (const March* march : allies) {
+            side.helpers.insert(march->owner);
+            if (const Value leader = heroOf(world, *march); !leader.isNull())
+                side.heroes.push_back(leader.clone());
+        }
+        return side;
+    }
+
+    Losses suffer(World& world, Player& player, double share)
     {
         Troops left = home, wounded;
-        Tally tally = battles::suffer(left, wounded, share);
-        Troops lost = home;
-        for (auto& [id, number] : lost)
-            number -= left.contains(id) ? left.at(id) : 0;
-        army::change(player, lost, -1);
+        Losses losses = battles::suffer(left, wounded, share, army::freeBeds(player));
+        army::change(player, losses.lost, -1);
         army::hospitalize(player, wounded);
         for (March* march : allies) {
-            tally += battles::suffer(march->troops, march->wounded, share);
+            losses += battles::suffer(world, *march, share);
             world.marches.save(*march);
         }
         lostTraps = loseTraps(player, share);
-        return tally;
+        return losses;
     }
 
     static std::int64_t loseTraps(Player& player, double share)
@@ -179,6 +147,13 @@ struct Garrison {
     }
 };
 
+/// How much it can carry.
+double roomOf(const World& world, const March& march)
+{
+    const Ref<Player> player = world.server.player(march.owner);
+    return player ? static_cast<double>(army::load(*player, march.troops, heroOf(world, march))) : march.total;
+}
+
 /// Up to half of what no storage protects, as much as the march can carry.
 void plunder(World& world, March& march, Player& victim)
 {
@@ -191,9 +166,7 @@ void plunder(World& world, March& march, Player& victim)
         loot.amounts[i] = static_cast<std::int64_t>(std::max(0.0, open / 2));
         sum += static_cast<double>(loot.amounts[i]);
     }
-    double room = static_cast<double>(march.total);
-    if (const Ref<Player> player = world.server.player(march.owner))
-        room = static_cast<double>(army::load(*player, march.troops, heroOf(world, march)));
+    const double room = roomOf(world, march);
     for (std::size_t i = 0; i < loot.amounts.size(); ++i) {
         if (sum > room)
             loot.amounts[i] = static_cast<std::int64_t>(static_cast<double>(loot.amounts[i]) * room / sum);
@@ -203,12 +176,14 @@ void plunder(World& world, March& march, Player& victim)
     victim.stock.report();
 }
 
+constexpr int kFind = 1101; ///< a small speed-up, which lies in every base of the server's own
+
 void plunderLocal(World& world, March& march, int level)
 {
-    const Ref<Player> player = world.server.player(march.owner);
-    const std::int64_t room = army::load(*player, march.troops, heroOf(world, march)) / 5;
+    const auto room = static_cast<std::int64_t>(roomOf(world, march) / 5);
     for (int code = 1; code <= 5; ++code)
         march.load("res", code, std::min(room, locals::stock(level) / (code == 5 ? 4 : 1)));
+    march.load("items", kFind, 1);
     world.loot(march.to);
 }
 
@@ -225,22 +200,59 @@ struct Party {
             sum += strengthOf(world, *march);
         return sum;
     }
-    Tally suffer(double share) const
+    Losses suffer(const World& world, double share) const
     {
-        Tally tally;
+        Losses losses;
         for (March* march : all)
-            tally += battles::suffer(march->troops, march->wounded, share);
-        return tally;
+            losses += battles::suffer(world, *march, share);
+        return losses;
     }
 };
 
-void settleHeroes(World& world, March& attacker, const Outcome& outcome, bool surprise)
+/// The marches as their leader's report tells them.
+Side sideOf(const World& world, const std::vector<March*>& marches, const Place& place)
+{
+    Side side;
+    side.who = world.resident(marches.front()->owner).value_or(Resident{});
+    side.place = place;
+    for (const March* march : marches)
+        if (const Value hero = heroOf(world, *march); !hero.isNull())
+            side.heroes.push_back(hero.clone());
+    return side;
+}
+
+/// Heroes learn from what they have beaten, unless the others hold them now.
+int teach(World& world, const std::string& username, const std::string& hero, double strength)
+{
+    const Ref<Player> player = world.server.player(username);
+    if (!player || hero.empty())
+        return 0;
+    const int gain = static_cast<int>(std::min(strength / 10, 100'000.0));
+    heroes::addExperience(*player, gain, hero);
+    return gain;
+}
+
+/// Who is caught, who is freed, and what the attackers learn. `beaten` is the strength that they have destroyed.
+void settleHeroes(World& world, const Party& party, BattleReport& report, double attackerLoss, double beaten, bool surprise)
 {
     constexpr double kCrushed = 0.75; ///< part of the troops
-    if (outcome.won)
-        captives::afterVictory(world, attacker, surprise);
-    else if (outcome.attackerLoss > kCrushed)
-        captives::afterDefeat(world, attacker);
+    if (report.won)
+        report.defender.caught = captives::afterVictory(world, party.leader, surprise);
+    else if (attackerLoss > kCrushed)
+        report.attacker.caught = captives::afterDefeat(world, party.leader);
+    for (const March* march : party.all) {
+        const int gain = teach(world, march->owner, march->hero, beaten);
+        if (march == &party.leader)
+            report.attacker.learnt = gain;
+    }
+}
+
+std::vector<std::pair<std::string, Value>> lootOf(const Party& party)
+{
+    std::vector<std::pair<std::string, Value>> loot;
+    for (const March* march : party.all)
+        loot.emplace_back(march->owner, march->cargo);
+    return loot;
 }
 
 void againstLocal(World& world, const Party& party)
@@ -250,20 +262,20 @@ void againstLocal(World& world, const Party& party)
     Troops troops = locals::troops(world.server.tables(), owner.level), wounded;
     const bool looted = world.isLooted(attacker.to);
     if (looted) // those who were just beaten have few left
-        suffer(troops, wounded, 0.5);
+        suffer(troops, wounded, 0.5, kNoLimit);
     double defence = 0;
     for (const auto& [id, number] : troops)
         defence += number * world.server.tables().row("bulletData", id)["power"].toNumber();
     const Outcome outcome = fight(party.strength(world), defence);
-    const auto self = world.resident(attacker.owner).value_or(Resident{});
-    const Tally atk = party.suffer(outcome.attackerLoss);
-    const Tally def = suffer(troops, wounded, outcome.defenderLoss);
+    BattleReport report{sideOf(world, party.all, attacker.from), {.who = owner, .place = attacker.to}, outcome.won};
+    report.attacker.losses = party.suffer(world, outcome.attackerLoss);
+    report.defender.losses = suffer(troops, wounded, outcome.defenderLoss, kNoLimit);
     if (outcome.won && !looted)
         for (March* march : party.all)
             plunderLocal(world, *march, owner.level);
-    tellBoth(world, attacker.owner, "", outcome, side(self, attacker.from, atk, heroOf(world, attacker)),
-             side(owner, attacker.to, def, {}), reports::resources(attacker.cargo["res"]));
-    settleHeroes(world, attacker, outcome, !looted);
+    report.loot = lootOf(party);
+    settleHeroes(world, party, report, outcome.attackerLoss, defence * outcome.defenderLoss, !looted);
+    report.send(world);
 }
 
 /// Things from a boss's list, drawn by chance.
@@ -274,9 +286,12 @@ void loadDrops(World& world, March& march, const Value& row, int count)
         march.load("items", static_cast<int>(drops[world.server.random()() % drops.size()]), 1);
 }
 
-void tellOfBoss(World& world, const March& march, const Thing& boss, bool won, double lost, const Tally& tally, const Value& gift)
+void tellOfBoss(World& world, const March& march, const Thing& boss, bool won, double lost, const Losses& losses,
+                const Value& gift)
 {
     const Ref<Player> player = world.server.player(march.owner);
+    if (!player)
+        return;
     const Value client = Value::object({{"bossId", boss.kind * 100 + boss.level},
                                         {"lv", boss.level},
                                         {"type", boss.kind},
@@ -288,16 +303,10 @@ void tellOfBoss(World& world, const March& march, const Thing& boss, bool won, d
                                         {"isFirst", won && boss.kind == Horde && boss.level > player->state["hordes"].toInt()},
                                         {"item", reports::pairs(march.cargo["items"])},
                                         {"stuff", Value::list()},
-                                        {"repair", tally.wounded},
-                                        {"die", tally.dead},
-                                        {"survival", tally.troops - tally.wounded - tally.dead}});
+                                        {"repair", losses.wounded},
+                                        {"die", losses.dead},
+                                        {"survival", losses.survivors()}});
     reports::add(*player, LetterKind::Boss, Value::object({{"win", won}, {"client", client}}));
-}
-
-void teach(World& world, const March& march, double strength)
-{
-    if (const Ref<Player> player = world.server.player(march.owner); player && !march.hero.empty())
-        heroes::addExperience(*player, static_cast<int>(std::min(strength / 10, 100'000.0)), march.hero);
 }
 
 } // namespace
@@ -313,15 +322,17 @@ Outcome fight(double attack, double defence)
 
 bool againstMarch(World& world, March& attacker, March& defender)
 {
-    const Outcome outcome = fight(strengthOf(world, attacker), strengthOf(world, defender));
+    const double attack = strengthOf(world, attacker), defence = strengthOf(world, defender);
+    const Outcome outcome = fight(attack, defence);
     if (outcome.won && defender.errand == Errand::Gather)
         gathering::end(world, defender);
-    const auto self = world.resident(attacker.owner).value_or(Resident{});
-    const auto other = world.resident(defender.owner).value_or(Resident{});
-    const Tally atk = suffer(attacker.troops, attacker.wounded, outcome.attackerLoss);
-    const Tally def = suffer(defender.troops, defender.wounded, outcome.defenderLoss);
-    tellBoth(world, attacker.owner, defender.owner, outcome, side(self, attacker.from, atk, heroOf(world, attacker)),
-             side(other, attacker.to, def, heroOf(world, defender)), Value::object());
+    BattleReport report{sideOf(world, {&attacker}, attacker.from), sideOf(world, {&defender}, attacker.to), outcome.won};
+    report.attacker.losses = suffer(world, attacker, outcome.attackerLoss);
+    report.defender.losses = suffer(world, defender, outcome.defenderLoss);
+    report.attacker.learnt = teach(world, attacker.owner, attacker.hero, defence * outcome.defenderLoss);
+    report.defender.learnt = teach(world, defender.owner, defender.hero, attack * outcome.attackerLoss);
+    report.loot = {{attacker.owner, Value::object()}};
+    report.send(world);
     if (outcome.won) {
         world.release(attacker.to);
         world.marches.returnHome(defender);
@@ -340,22 +351,26 @@ void againstBase(World& world, March& attacker, const std::vector<March*>& allie
     if (!victim)
         return againstLocal(world, party);
     Garrison garrison(world, *victim);
-    const Outcome outcome = fight(party.strength(world), garrison.strength);
-    const auto self = world.resident(attacker.owner).value_or(Resident{});
-    const Tally atk = party.suffer(outcome.attackerLoss);
-    const Tally def = garrison.suffer(world, *victim, outcome.defenderLoss);
+    const double attack = party.strength(world);
+    const Outcome outcome = fight(attack, garrison.strength);
+    BattleReport report{sideOf(world, party.all, attacker.from), garrison.side(world, *owner, attacker.to), outcome.won};
+    report.attacker.losses = party.suffer(world, outcome.attackerLoss);
+    report.defender.losses = garrison.suffer(world, *victim, outcome.defenderLoss);
+    report.defender.lostTraps = garrison.lostTraps;
     if (outcome.won)
         for (March* march : party.all)
             plunder(world, *march, *victim);
+    report.loot = lootOf(party);
     count(*victim, "lostbuild", outcome.won);
     count(*victim, "losttrap", garrison.lostTraps);
     if (const Ref<Player> player = world.server.player(attacker.owner)) {
         count(*player, "damgbuild", outcome.won);
         count(*player, "damgtrap", garrison.lostTraps);
     }
-    tellBoth(world, attacker.owner, victim->uid, outcome, side(self, attacker.from, atk, heroOf(world, attacker)),
-             side(*owner, attacker.to, def, {}), reports::resources(attacker.cargo["res"]));
-    settleHeroes(world, attacker, outcome, true);
+    settleHeroes(world, party, report, outcome.attackerLoss, garrison.strength * outcome.defenderLoss, true);
+    if (!garrison.hero.isNull() && report.defender.caught.empty())
+        report.defender.learnt = teach(world, victim->uid, garrison.hero["uid"].toText(), attack * outcome.attackerLoss);
+    report.send(world);
 }
 
 void againstHorde(World& world, March& attacker)
@@ -364,13 +379,13 @@ void againstHorde(World& world, March& attacker)
     const Value& row = world.server.tables().row("boss", horde.kind * 100 + horde.level);
     const double needed = row["needpower"].toNumber();
     const Outcome outcome = fight(strengthOf(world, attacker), needed);
-    const Tally tally = suffer(attacker.troops, attacker.wounded, outcome.attackerLoss);
+    const Losses losses = suffer(world, attacker, outcome.attackerLoss);
     const Ref<Player> player = world.server.player(attacker.owner);
     if (outcome.won) {
         loadDrops(world, attacker, row, 2);
-        teach(world, attacker, needed);
+        teach(world, attacker.owner, attacker.hero, needed);
     }
-    tellOfBoss(world, attacker, horde, outcome.won, outcome.won ? 1 : 0, tally, Value::list());
+    tellOfBoss(world, attacker, horde, outcome.won, outcome.won ? 1 : 0, losses, Value::list());
     if (!outcome.won)
         return;
     count(*player, "monsters", 1);
@@ -397,17 +412,17 @@ void againstBoss(World& world, const std::vector<March*>& marches)
         gifts::give(world.server, *alliance, static_cast<int>(trophies[0]));
     world.use(place, lost);
     for (March* march : marches) {
-        const Tally tally = suffer(march->troops, march->wounded, share);
+        const Losses losses = suffer(world, *march, share);
         loadDrops(world, *march, row, fell ? 4 : 1);
-        teach(world, *march, needed * lost);
-        tellOfBoss(world, *march, boss, fell, lost, tally, gift);
+        teach(world, march->owner, march->hero, needed * lost);
+        tellOfBoss(world, *march, boss, fell, lost, losses, gift);
     }
 }
 
 bool againstGuards(World& world, March& attacker, double strength)
 {
     const Outcome outcome = fight(strengthOf(world, attacker), strength);
-    suffer(attacker.troops, attacker.wounded, outcome.attackerLoss);
+    suffer(world, attacker, outcome.attackerLoss);
     return outcome.won;
 }
 

@@ -133,8 +133,8 @@ void Marches::returnHome(March& march)
         if (player)
             march.to = Resident::of(*player).base;
         const Value hero = player && !march.hero.empty() ? heroes::find(*player, march.hero) : Value();
-        const std::int64_t way = player ? army::marchSeconds(*player, march.troops, hero, march.from)
-                                        : static_cast<std::int64_t>(std::ceil(15 * distance(march.from, march.to)));
+        const std::int64_t way =
+            player ? army::marchSeconds(*player, march.troops, hero, march.from) : army::plainSeconds(march.from, march.to);
         march.start = moment();
         march.end = march.start + way * 1000;
     }

@@ -79,8 +79,9 @@ void setOff(World& world, March& rally)
     Troops all = rally.troops;
     for (const March* march : membersOf(world, rally))
         add(all, march->troops);
-    const Value hero = rally.hero.empty() ? Value() : heroes::find(*leader, rally.hero);
-    const std::int64_t seconds = army::marchSeconds(*leader, all, hero, rally.to);
+    const Value hero = leader && !rally.hero.empty() ? heroes::find(*leader, rally.hero) : Value();
+    const std::int64_t seconds =
+        leader ? army::marchSeconds(*leader, all, hero, rally.to) : army::plainSeconds(rally.from, rally.to);
     rally.errand = world.at(rally.to).kind == EliteBoss ? Errand::RallyBoss : Errand::Rally;
     rally.ofRally = true;
     report(world, rally);
@@ -97,7 +98,8 @@ void reach(World& world, March& rally)
         members.insert(members.begin(), &rally);
         battles::againstBoss(world, members);
         members.erase(members.begin());
-    } else if (kind == PlayerBase)
+    } else if (const auto owner = world.owner(rally.to);
+               kind == PlayerBase && owner && !world.areAllies(rally.owner, owner->username)) // friends by now are spared
         battles::againstBase(world, rally, members);
     for (March* march : members)
         world.marches.returnHome(*march);
