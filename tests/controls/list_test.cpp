@@ -1,6 +1,7 @@
 #include "Fixture.h"
 
 #include "runtime/controls/GroupedList.h"
+#include "runtime/controls/LiveRow.h"
 
 namespace {
 
@@ -75,6 +76,49 @@ TEST_F(ListTest, AViewBelongsToItsRowObject)
     list->setScrollPosition({0, 1000});
     list->dispose();
     EXPECT_TRUE(last->disposed());
+}
+
+TEST_F(ListTest, ARowThatHasChangedInsideIsDrawnAnew)
+{
+    struct Counter : Container, LiveRow {
+        explicit Counter(Value row) : row(std::move(row)) { rowChanged(); }
+        void rowChanged() override { shown = row["count"].toInt(); }
+        const Value row;
+        int shown = 0;
+    };
+    int live = 0;
+    list->setRowContent([&](const Value& row) -> Ref<DisplayObject> {
+        ++made;
+        if (!row["live"].toFlag())
+            return box(100, row["height"].toNumber());
+        ++live;
+        return make<Counter>(row);
+    });
+    Value plain = Value::object({{"height", 50}}), counter = Value::object({{"live", true}, {"count", 1}});
+    const auto provider = make<ListCollection>(Value::list({plain, counter, Value::object({{"height", 20}})}));
+    list->setDataProvider(provider);
+    list->setSelectedIndex(0);
+    list->validate();
+    made = 0;
+
+    plain.set("height", 80);
+    provider->updateItem(plain);
+    list->validate();
+    EXPECT_EQ(made, 1);
+    EXPECT_EQ(list->rowAt(2)->bounds(stage).y, 80);
+    EXPECT_EQ(list->selectedIndex(), 0);
+
+    counter.set("count", 2);
+    provider->updateItem(counter);
+    EXPECT_EQ(static_cast<Counter*>(list->contentOf(counter))->shown, 2);
+    counter.set("count", 3);
+    provider->updateAll();
+    list->validate();
+    EXPECT_EQ(static_cast<Counter*>(list->contentOf(counter))->shown, 3);
+    EXPECT_EQ(live, 1) << "it shows changes by itself";
+    EXPECT_EQ(made, 3);
+
+    provider->updateItem(Value::object()); // of no row
 }
 
 TEST_F(ListTest, PlainRowsAreKnownByTheirPlace)

@@ -4,6 +4,8 @@
 #include <cmath>
 #include <unordered_set>
 
+#include "runtime/controls/LiveRow.h"
+
 namespace rt {
 namespace {
 
@@ -32,6 +34,7 @@ void List::setDataProvider(Ref<ListCollection> rows)
         rows_->on("remove", this, &List::onRemove);
         rows_->on("update", this, &List::onUpdate);
         rows_->on("reset", this, &List::onReset);
+        rows_->on("changed", this, &List::onChanged);
     }
     onReset();
 }
@@ -180,6 +183,43 @@ void List::onReset()
     const int again = rows_ && hasIdentity(selectedRow_) ? rows_->indexOf(selectedRow_) : -1;
     select(again, false, false);
     invalidate();
+}
+
+void List::onChanged(Event& event)
+{
+    std::vector<Value> changed;
+    if (!event.data.isNull())
+        changed.push_back(event.data);
+    else
+        for (const auto& [row, parts] : byIdentity_)
+            changed.push_back(row);
+    for (const Value& row : changed)
+        drawAnew(row);
+    invalidate();
+}
+
+/// Rows without a view are made from what they hold once they come into sight.
+void List::drawAnew(const Value& row)
+{
+    const auto known = byIdentity_.find(row);
+    if (known == byIdentity_.end())
+        return;
+    const Ref<DisplayObject> content = known->second.content;
+    auto* live = dynamic_cast<LiveRow*>(content.get());
+    if (live)
+        live->rowChanged();
+    ++edits_;
+    const auto shown = frames_;
+    for (const auto& [index, frame] : shown) {
+        if (!frame.row.is(row))
+            continue;
+        if (live)
+            frame.view->invalidate();
+        else
+            hideRow(index);
+    }
+    if (!live)
+        dropParts(row);
 }
 
 /// Rows from this place on have moved.

@@ -17,7 +17,13 @@ struct RowEvent : Event {
     Value lost; ///< the row object that has left the collection with it
 };
 
-/// Rows shared between lists and their makers. Events: "add", "remove", "update" (each a `RowEvent`), "reset".
+/// Rows shared between lists and their makers.
+///
+/// Lists know a row by its object and keep its view for as long as the object stays. So whoever changes
+/// something inside a row object says so, with `updateItem` or `updateAll`.
+///
+/// Events: "add", "remove", "update" (each a `RowEvent`), "reset", and "changed" with the row object, or with
+/// null for all rows.
 class ListCollection : public EventDispatcher {
 public:
     explicit ListCollection(Value rows = Value::list()) : rows_(std::move(rows)) {}
@@ -32,8 +38,11 @@ public:
     void removeItemAt(int index);
     bool removeItem(const Value& row);
     void removeAll();
-    void updateItemAt(int index); ///< the row has changed inside; its view is made again
-    void setRows(Value rows);     ///< also the same list again after changes inside it
+    void setRows(Value rows); ///< also the same list again after rows have come, gone or moved
+    /// The row object has changed inside: it is drawn anew wherever it stands.
+    void updateItem(const Value& row);
+    void updateItemAt(int index);
+    void updateAll();
 
 private:
     Value leaving(const Value& row);
@@ -124,6 +133,8 @@ private:
     void onRemove(Event& event);
     void onUpdate(Event& event);
     void onReset();
+    void onChanged(Event& event);
+    void drawAnew(const Value& row);
     void catchUp();
     void renewParts();
     void rowTapped(int index);

@@ -65,11 +65,24 @@ bool ListCollection::removeItem(const Value& row)
 
 void ListCollection::removeAll() { setRows(Value::list()); }
 
+void ListCollection::updateItem(const Value& row)
+{
+    if (!row.isNull())
+        dispatchWith("changed", row);
+}
+
 void ListCollection::updateItemAt(int index)
 {
-    if (index >= 0 && index < length())
+    if (index < 0 || index >= length())
+        return;
+    const Value row = rows_[index];
+    if (row.isObject() || row.isList() || row.isNative())
+        updateItem(row);
+    else
         tell({"update", index});
 }
+
+void ListCollection::updateAll() { dispatchWith("changed"); }
 
 void ListCollection::setRows(Value rows)
 {
