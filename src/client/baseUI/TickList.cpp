@@ -1,0 +1,165 @@
+#include "client/baseUI/TickList.h"
+
+#include <algorithm>
+
+#include "client/textures/LoadTexture.h"
+#include "client/themes/Component.h"
+#include "client/utils/DisplayUtil.h"
+#include "runtime/controls/List.h"
+#include "runtime/display/Image.h"
+
+namespace game {
+namespace {
+
+constexpr double kWidth = 640, kBox = 60, kBoxX = 15, kCloseX = 565, kGap = 20, kButtonWidth = 195, kButtonHeight = 60;
+
+} // namespace
+
+TickList::TickList(std::string id, double height, TickRow::Content content, double barHeight)
+    : id_(std::move(id)), height_(height), barHeight_(barHeight), content_(std::move(content))
+{
+}
+
+void TickList::made()
+{
+    Container::made();
+    list_ = addNew<List>();
+    list_->resize(kWidth, height_);
+    list_->setSelectable(false);
+    list_->setRowContent([this](const Value& entry) { return make<TickRow>(entry, content_); });
+    list_->setDataProvider(Value::list());
+    list_->on(TickRow::TICKED, this, &TickList::onTicked);
+    list_->on("change", this, [this](Event&) {
+        const Value entry = list_->selectedItem();
+        list_->setSelectedIndexQuietly(-1); // so that it can be tapped again
+        if (!entry.isNull() && tapped_)
+            tapped_(entry);
+    });
+    empty_ = add(DisplayUtil::createEmptyNote("", 60));
+
+    bar_ = addNew<Container>();
+    bar_->setY(height_ - barHeight_);
+    bar_->setVisible(false);
+    bar_->addNew<NineSlice>(LoadTexture::getTexture("down-black"), Component::DOWN_BLACK_RECT)->resize(kWidth, barHeight_);
+    all_ = bar_->addNew<Check>();
+    all_->setName("all");
+    all_->addStyleName(Component::CUSTOM_CHECK);
+    all_->resize(kBox, kBox);
+    all_->moveTo(kBoxX, (barHeight_ - kBox) / 2);
+    all_->on("change", this, [this](Event&) { all_->selected() ? selectAll() : cancel(); });
+    buttons_ = bar_->addNew<Container>();
+}
+
+List& TickList::list() { return *list_; }
+
+void TickList::setActions(const std::vector<Action>& actions, bool closable)
+{
+    buttons_->removeChildren(true);
+    const double left = kBoxX + kBox + kGap, room = (closable ? kCloseX : kWidth) - kGap - left,
+                 y = (barHeight_ - kButtonHeight) / 2;
+    const auto count = static_cast<double>(actions.size());
+    const double width = std::min(kButtonWidth, (room + kGap) / count - kGap);
+    double x = left + (room - count * (width + kGap) + kGap) / 2;
+    for (const Action& action : actions) {
+        const auto button =
+            DisplayUtil::createBtn1(action.label, buttons_, {this, [act = action.act](Event&) { act(); }}, action.color);
+        button->resize(width, kButtonHeight);
+        button->moveTo(x, y);
+        x += width + kGap;
+    }
+    if (!closable)
+        return;
+    const auto close = buttons_->add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", 20, 0xFFFFFF, kCloseX, y));
+    close->setName("close");
+    close->onTriggered(this, &TickList::cancel);
+}
+
+void TickList::setTapped(std::function<void(const Value& entry)> tapped)
+{
+    tapped_ = std::move(tapped);
+    list_->setSelectable(tapped_ != nullptr);
+}
+
+void TickList::setEmptyNote(const std::string& text) { empty_->setText(text); }
+
+void TickList::setRows(const Value& entries)
+{
+    Value rows = Value::list();
+    for (Value entry : entries.items()) {
+        const auto& ids = chosen_.items(); // ticked before its record was sent anew
+        if (std::any_of(ids.begin(), ids.end(), [&](const Value& id) { return id.equals(entry[id_]); }))
+            entry.set("select", true);
+        rows.push(std::move(entry));
+    }
+    empty_->setVisible(entries.isList() && rows.empty());
+    list_->dataProvider()->setRows(std::move(rows));
+    list_->dataProvider()->updateAll();
+}
+
+Value TickList::takeChosen() { return std::exchange(chosen_, Value::list()); }
+
+void TickList::forgetMissing()
+{
+    const auto& rows = list_->dataProvider()->rows().items();
+    std::erase_if(chosen_.mutableItems(), [&](const Value& id) {
+        return std::none_of(rows.begin(), rows.end(), [&](const Value& entry) { return id.equals(entry[id_]); });
+    });
+}
+
+void TickList::tick(Value entry, bool select)
+{
+    entry.set("select", select);
+    list_->dataProvider()->updateItem(entry);
+    onTicked(entry);
+}
+
+void TickList::onTicked(const Value& entry)
+{
+    auto& ids = chosen_.mutableItems();
+    std::erase_if(ids, [&](const Value& id) { return id.equals(entry[id_]); });
+    if (entry["select"].toFlag())
+        chosen_.push(entry[id_]);
+    showBar(!chosen_.empty());
+}
+
+void TickList::selectAll()
+{
+    chosen_ = Value::list();
+    for (Value entry : list_->dataProvider()->rows().items()) {
+        entry.set("select", true);
+        chosen_.push(entry[id_]);
+    }
+    showTicks();
+}
+
+void TickList::cancel()
+{
+    chosen_ = Value::list();
+    untick(list_->dataProvider()->rows());
+    showTicks();
+    showBar(false);
+}
+
+/// Only the boxes: what the rows say hasn't changed.
+void TickList::showTicks()
+{
+    for (const Value& entry : list_->dataProvider()->rows().items())
+        if (auto* row = static_cast<TickRow*>(list_->contentOf(entry)))
+            row->updateSelect(entry["select"].toFlag());
+}
+
+void TickList::showBar(bool visible)
+{
+    bar_->setVisible(visible);
+    list_->resize(kWidth, height_ - (visible ? barHeight_ : 0));
+    if (chosen_.empty()) // or the next tap on the box for all would untick nobody
+        all_->setSelectedQuietly(false);
+}
+
+void TickList::untick(const Value& entries)
+{
+    for (Value entry : entries.items())
+        entry.set("select", false);
+}
+
+} // namespace game
