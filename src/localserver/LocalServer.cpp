@@ -1,15 +1,20 @@
 #include "localserver/LocalServer.h"
 
 #include <algorithm>
+#include <exception>
+#include <stdexcept>
+#include <utility>
 
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Fellows.h"
 #include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/AccountService.h"
 #include "localserver/service/Connection.h"
 #include "localserver/service/HttpServer.h"
 #include "localserver/world/World.h"
+#include "runtime/data/Json.h"
 #include "runtime/net/TcpServer.h"
 
 namespace server {
@@ -18,6 +23,8 @@ namespace {
 
 constexpr std::size_t kMostConnections = 64;
 constexpr std::size_t kMostNoted = 2000;
+constexpr double kPause = 10'000; // until what the disk refused is tried again
+constexpr const char* kPlayers = "players";
 
 } // namespace
 
@@ -32,8 +39,7 @@ Ref<LocalServer> LocalServer::start(Options options)
 }
 
 LocalServer::LocalServer(Options options, std::unique_ptr<Tables> tables)
-    : options_(std::move(options)), tables_(std::move(tables)),
-      players_(options_.state.empty() ? "" : options_.state + "/players")
+    : options_(std::move(options)), tables_(std::move(tables)), storage_(Storage::open(options_.state))
 {
     if (options_.updates.empty())
         options_.updates = options_.application + "/assets";
@@ -41,10 +47,9 @@ LocalServer::LocalServer(Options options, std::unique_ptr<Tables> tables)
 
 bool LocalServer::listen()
 {
-    alliances_ = std::make_unique<Alliances>(*this);
-    world_ = std::make_unique<World>(*this);
-    world_->wake();
-    fellows_ = std::make_unique<Fellows>(*this);
+    if (!storage_ || !step([this] { build(); }))
+        return false;
+    world_->begin();
     if (options_.fellows)
         fellows_->begin();
     game_ = rt::TcpServer::listen(options_.gamePort, [weak = Weak<LocalServer>(this)](Ref<rt::TcpPeer> peer) {
@@ -53,20 +58,150 @@ bool LocalServer::listen()
     });
     if (!game_)
         return false;
-    accounts_ = std::make_unique<AccountService>(options_.state);
-    service_ = std::make_unique<HttpServer>(options_.servicePort, [this](const HttpRequest& request) -> HttpAnswer {
-        if (request.path.starts_with("/account/") && request.method == "POST") {
-            const AccountService::Place place{gamePort(), serviceUrl() + "update/", options_.maintenance, options_.newVersion};
-            return {200, "application/json", accounts_->answer(request.path.substr(9), request.form(), place)};
-        }
-        // Two names and no others: the path of a request never becomes the path of a file.
-        for (const char* name : {"hash.xml", "data.bytes"})
-            if (request.method == "GET" && request.path == std::string("/update/") + name)
-                if (const auto bytes = readFile(options_.updates + "/" + name))
-                    return {200, "application/octet-stream", *bytes};
-        return {404, "text/plain", "not found"};
-    });
+    service_ = std::make_unique<HttpServer>(options_.servicePort, [this](const HttpRequest& request) { return answer(request); });
     return service_->port() != 0;
+}
+
+void LocalServer::build()
+{
+    loadPlayers();
+    alliances_ = std::make_unique<Alliances>(*this);
+    world_ = std::make_unique<World>(*this);
+    fellows_ = std::make_unique<Fellows>(*this);
+    accounts_ = std::make_unique<AccountService>(*storage_);
+}
+
+HttpAnswer LocalServer::answer(const HttpRequest& request)
+{
+    if (request.path.starts_with("/account/") && request.method == "POST") {
+        const AccountService::Place place{gamePort(), serviceUrl() + "update/", options_.maintenance, options_.newVersion};
+        std::string body;
+        if (!step([&] { body = accounts_->answer(request.path.substr(9), request.form(), place); }))
+            return {500, "text/plain", "try again"};
+        return {200, "application/json", body};
+    }
+    // Two names and no others: the path of a request never becomes the path of a file.
+    for (const char* name : {"hash.xml", "data.bytes"})
+        if (request.method == "GET" && request.path == std::string("/update/") + name)
+            if (const auto bytes = readFile(options_.updates + "/" + name))
+                return {200, "application/octet-stream", *bytes};
+    return {404, "text/plain", "not found"};
+}
+
+bool LocalServer::step(const std::function<void()>& work)
+{
+    if (inStep_) {
+        work();
+        return true;
+    }
+    inStep_ = true;
+    std::exception_ptr failure;
+    try {
+        work();
+        store();
+    } catch (const Refusal& refusal) {
+        failure = std::make_exception_ptr(std::runtime_error("a step was refused: " + refusal.key));
+    } catch (const std::exception&) {
+        failure = std::current_exception();
+    }
+    refused_ = bool(failure);
+    if (failure) {
+        rt::Loop::guard([&failure] { std::rethrow_exception(failure); }); // reports it
+        takeBack();
+    }
+    inStep_ = false;
+    const auto connections = connections_;
+    for (const auto& connection : connections)
+        connection->endStep(!refused_);
+    return !refused_;
+}
+
+void LocalServer::store()
+{
+    if (world_)
+        world_->store();
+    if (alliances_)
+        alliances_->store();
+    for (const Ref<Player>& player : touched_)
+        for (const std::string& key : player->state.touched_) {
+            const std::string name = player->uid + "/" + key;
+            if (player->state.has(key))
+                storage_->save(kPlayers, name, player->state.values_[key]);
+            else
+                storage_->remove(kPlayers, name);
+        }
+    storage_->commit();
+    for (const Ref<Player>& player : std::exchange(touched_, {}))
+        player->state.touched_.clear();
+}
+
+std::vector<std::string> LocalServer::unnoted() const
+{
+    std::vector<std::string> found;
+    for (const auto& [uid, player] : players_) {
+        const Value& state = player->state.values_;
+        for (const std::string& key : state.keys())
+            if (!player->state.touched_.contains(key) &&
+                rt::json::write(storage_->load(kPlayers, uid + "/" + key)) != rt::json::write(state[key]))
+                found.push_back(uid + "/" + key);
+    }
+    for (const auto& [id, march] : std::as_const(world_->marches).all())
+        if (rt::json::write(storage_->load("marches", id)) != rt::json::write(march.saved()))
+            found.push_back("march " + id);
+    return found;
+}
+
+void LocalServer::takeBack()
+{
+    storage_->rollBack();
+    for (const Ref<Player>& player : std::exchange(touched_, {})) {
+        Value values = Value::object();
+        for (const auto& [name, value] : storage_->all(kPlayers, player->uid + "/"))
+            values.set(name.substr(player->uid.size() + 1), value);
+        player->state.values_ = values;
+        player->state.touched_.clear();
+        if (values.empty()) // there was none
+            players_.erase(player->uid);
+    }
+    if (alliances_)
+        alliances_->load();
+    if (world_) {
+        world_->load();
+        world_->views.recall();
+    }
+    for (const Ref<Player>& player : online())
+        player->forgetBadges(); // they may have heard nothing of them
+}
+
+rt::TimerId LocalServer::after(double ms, std::function<void()> work)
+{
+    return rt::Loop::get().after(refused_ ? std::max(ms, kPause) : ms, this, [this, work = std::move(work)] {
+        if (!step(work))
+            after(kPause, work);
+    });
+}
+
+void LocalServer::every(double ms, std::function<void()> work)
+{
+    rt::Loop::get().every(ms, this, [this, work = std::move(work)] { step(work); });
+}
+
+void LocalServer::touched()
+{
+    if (inStep_ || flushes_)
+        return;
+    // Somebody changes things between two steps, as tests and the pilot do.
+    flushes_ = true;
+    rt::Loop::get().after(0, this, [this] {
+        flushes_ = false;
+        step([] {});
+    });
+}
+
+void LocalServer::touched(Player& player)
+{
+    touched_.emplace_back(&player);
+    touched();
 }
 
 int LocalServer::gamePort() const { return game_->port(); }
@@ -95,29 +230,36 @@ std::vector<Ref<Player>> LocalServer::online() const
 {
     std::vector<Ref<Player>> players;
     for (const auto& connection : connections_)
-        if (connection->player())
+        if (Player* player = connection->player(); player && player->connection.get() == connection.get())
             players.emplace_back(connection->player());
     return players;
 }
 
-Ref<Player> LocalServer::player(const std::string& uid)
+void LocalServer::loadPlayers()
 {
-    if (const auto held = loaded_.find(uid); held != loaded_.end())
-        return held->second;
-    const Value state = players_.load(uid);
-    if (!state.isObject())
-        return nullptr;
-    notBefore(static_cast<std::int64_t>(state["stock"]["at"].toNumber()));
-    return loaded_[uid] = make<Player>(*this, uid, state);
+    std::map<std::string, Value> accounts;
+    for (const auto& [name, value] : storage_->all(kPlayers)) {
+        const std::size_t line = name.find('/');
+        accounts.try_emplace(name.substr(0, line), Value::object()).first->second.set(name.substr(line + 1), value);
+    }
+    for (const auto& [uid, state] : accounts) {
+        players_[uid] = make<Player>(*this, uid, state);
+        notBefore(static_cast<std::int64_t>(state["stock"]["at"].toNumber()));
+    }
 }
 
-std::vector<Ref<Player>> LocalServer::accounts()
+Ref<Player> LocalServer::player(const std::string& uid) const
 {
-    std::vector<Ref<Player>> players;
-    for (const std::string& uid : players_.names())
-        if (const Ref<Player> held = player(uid))
-            players.push_back(held);
-    return players;
+    const auto found = players_.find(uid);
+    return found == players_.end() ? nullptr : found->second;
+}
+
+std::vector<Ref<Player>> LocalServer::accounts() const
+{
+    std::vector<Ref<Player>> accounts;
+    for (const auto& [uid, player] : players_)
+        accounts.push_back(player);
+    return accounts;
 }
 
 bool LocalServer::isNameTaken(const std::string& name)
@@ -130,7 +272,7 @@ Ref<Player> LocalServer::enter(const std::string& uid)
 {
     Ref<Player> player = this->player(uid);
     if (!player)
-        player = loaded_[uid] = make<Player>(*this, uid, Value::object());
+        player = players_[uid] = make<Player>(*this, uid, Value::object());
     for (const auto step : handlers_.preparations())
         step(*player);
     player->stock.accrue();
@@ -144,14 +286,11 @@ void LocalServer::note(int head, const Value& body)
     received_.push_back({head, body});
 }
 
-void LocalServer::save(const Player& player) { players_.save(player.uid, player.state); }
-
 void LocalServer::settle(Player& player)
 {
     for (const auto step : handlers_.afterRequests())
         step(player);
     reportBadges();
-    save(player);
 }
 
 void LocalServer::reportBadges()
@@ -162,14 +301,15 @@ void LocalServer::reportBadges()
 
 void LocalServer::onDispose()
 {
+    if (storage_)
+        step([] {});
     const auto connections = connections_;
     for (const auto& connection : connections)
         connection->close();
     service_.reset();
-    if (world_)
-        world_->save();
     if (game_)
         game_->dispose();
+    storage_.reset();
     Object::onDispose();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <random>
@@ -8,7 +9,8 @@
 
 #include "localserver/Using.h"
 #include "localserver/service/HandlerTable.h"
-#include "localserver/service/Saves.h"
+#include "localserver/service/Storage.h"
+#include "runtime/core/Loop.h"
 
 namespace rt {
 class TcpServer;
@@ -22,6 +24,8 @@ class Alliances;
 class Connection;
 class Fellows;
 class HttpServer;
+struct HttpAnswer;
+struct HttpRequest;
 class Player;
 class Tables;
 class World;
@@ -53,6 +57,10 @@ struct Message {
 
 /// A small game server with the account service and the update server beside it, for tests and a
 /// first try. It listens on the loopback interface and lives on the loop and its clock.
+///
+/// All that happens is a step: a request, an arrival, a look around. What a step changes, in however many
+/// accounts, is stored as a whole when it ends, and only then do messages go out. When it throws or the disk
+/// refuses, everything is as it was before.
 class LocalServer : public rt::Object {
 public:
     /// Null when the tables cannot be read or a port is taken.
@@ -74,11 +82,11 @@ public:
     void forgetReceived() { received_.clear(); }
 
     /// The player with that uid, online or not; null for one that never logged in.
-    Ref<Player> player(const std::string& uid);
+    Ref<Player> player(const std::string& uid) const;
     /// Those who are logged in.
     std::vector<Ref<Player>> online() const;
     /// Everybody who ever played.
-    std::vector<Ref<Player>> accounts();
+    std::vector<Ref<Player>> accounts() const;
     bool isNameTaken(const std::string& name);
     /// The map that all share.
     World& world() const { return *world_; }
@@ -88,14 +96,30 @@ public:
     /// Starts the same in every run, so that tests see the same draws.
     std::mt19937& random() { return random_; }
 
+    /// Runs `work` as a step, or as a part of the one that runs. False when everything was taken back.
+    bool step(const std::function<void()>& work);
+    /// Timers of the game, each run a step. One that was taken back comes again a little later.
+    rt::TimerId after(double ms, std::function<void()> work);
+    void every(double ms, std::function<void()> work);
+    /// What the game stores; features with many documents write theirs here, within a step.
+    Storage& storage() const { return *storage_; }
+
+    /// What differs from its stored state after a step: somebody changed it without taking it from its owner.
+    /// Always empty; tests look.
+    std::vector<std::string> unnoted() const;
+
+    /// For those who keep shared state: it was changed, or may be, and has to be stored.
+    void touched();
+    void touched(Player& player);
+
     // For connections.
     Ref<Player> enter(const std::string& uid);
     void note(int head, const Value& body);
-    void save(const Player& player);
     /// After a change that no request brought.
     void settle(Player& player);
     /// To all who are there, after a step that may have changed what somebody's badges count.
     void reportBadges();
+    bool inStep() const { return inStep_; }
     void closed(Connection* connection);
 
 protected:
@@ -105,13 +129,22 @@ private:
     template <class T, class... Args> friend Ref<T> rt::make(Args&&... args);
     LocalServer(Options options, std::unique_ptr<Tables> tables);
     bool listen();
+    void build();
+    void loadPlayers();
+    void store();
+    void takeBack();
+    HttpAnswer answer(const HttpRequest& request);
     void accept(Ref<rt::TcpPeer> peer);
 
     Options options_;
     std::unique_ptr<Tables> tables_;
     HandlerTable handlers_;
-    Saves players_;
-    std::map<std::string, Ref<Player>> loaded_;
+    std::unique_ptr<Storage> storage_;
+    std::map<std::string, Ref<Player>> players_;
+    std::vector<Ref<Player>> touched_; ///< since the last step ended
+    bool inStep_ = false;
+    bool flushes_ = false; ///< a step follows that stores what is touched between steps
+    bool refused_ = false; ///< the last step was taken back
     std::vector<Ref<Connection>> connections_;
     std::vector<Message> received_;
     std::mt19937 random_{1};

@@ -61,6 +61,7 @@ int main(int count, char** arguments)
     }
     std::printf("game server on port %d, account service at %s\n", server->gamePort(), server->serviceUrl().c_str());
     std::fflush(stdout);
+    rt::Loop::get().setFrameRate(1.0 / 3600); // there is nothing to draw: it only wakes for timers and sockets
     rt::Loop::get().run();
     return 0;
 }

@@ -6,7 +6,7 @@
 #include <thread>
 
 #include "Fixture.h"
-#include "localserver/service/Saves.h"
+#include "localserver/service/Storage.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 #include "runtime/net/Http.h"
@@ -86,7 +86,7 @@ TEST_F(Accounts, DeviceFindsItsGameAndAccountsAreSwitched)
     server->dispose();
     start();
     EXPECT_EQ(ask("login_cache", {"tablet", "1.0", "", "14", "", ""})["uid"].toText(), uid);
-    EXPECT_EQ(server::readFile(folder.path + "/state/accounts.json")->find("p&ss"), std::string::npos);
+    EXPECT_EQ(server::readFile(folder.path + "/state/game.db")->find("p&ss"), std::string::npos);
 
     EXPECT_EQ(ask("revoke_cache", {"stranger", "14", uid, "1"})["status"].toText(), "201");
     EXPECT_EQ(ask("revoke_cache", {"phone", "14", uid, "1"})["status"].toText(), "200");

@@ -469,7 +469,7 @@ TEST_F(Neighbours, FightForAResourcePoint)
     pass(attack["total_time"].toNumber());
     const Value beaten = find(client->receive(), Protocol::S_TROOP_MOVE);
     EXPECT_EQ(beaten["state"].toInt(), 1);
-    EXPECT_GT(player().state["marches"][sent["uid"].toText()]["cargo"]["res"][1].toInt(), 200); // it keeps what it found
+    EXPECT_GT(world().marches.find(sent["uid"].toText())->cargo["res"][1].toInt(), 200); // it keeps what it found
     EXPECT_EQ(world().holder(point)->owner, "2");
 }
 
@@ -544,7 +544,7 @@ TEST_F(World, RaidsComeFromNeighboursAndOnlyToThoseWhoCanBearThem)
     EXPECT_LT(troops(), 60);
     pass(way + 1);
     EXPECT_TRUE(world().marches.all().empty());
-    EXPECT_TRUE(player().state["marches"].empty());
+    EXPECT_TRUE(world().marches.all().empty());
 }
 
 TEST_F(World, BasesOfTheServersOwnCanBeRobbedOnce)

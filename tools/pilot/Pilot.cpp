@@ -113,6 +113,17 @@ void merge(Value into, const Value& changes)
     }
 }
 
+/// What is stored of a player, with his marches.
+Value stateOf(const server::Player& player)
+{
+    Value marches = Value::object();
+    for (const server::March* march : std::as_const(player.server.world().marches).of(player.uid))
+        marches.set(march->id, march->saved());
+    Value state = player.state.all().clone();
+    state.set("marches", marches);
+    return state;
+}
+
 Value message(int head, Value body) { return Value::list({nameOf(head), std::move(body)}); }
 
 Value take(Value& list)
@@ -332,12 +343,19 @@ Value Pilot::account(const Words& words)
     if (online.empty())
         return failed("nobody is logged in at the local server");
     if (words.size() < 2)
-        return Value::object({{"ok", true}, {"account", online.front()->state}});
+        return Value::object({{"ok", true}, {"account", stateOf(*online.front())}});
     const auto changes = rt::json::read(words[1]);
     if (!changes || !changes->isObject())
         return failed("account JSON");
-    merge(online.front()->state, *changes);
-    server_->save(*online.front());
+    for (const std::string& key : changes->keys()) {
+        server::PlayerState& state = online.front()->state;
+        Value changed = Value::object({{key, state[key]}});
+        merge(changed, Value::object({{key, (*changes)[key]}}));
+        if (changed.has(key))
+            state.set(key, changed[key]);
+        else
+            state.remove(key);
+    }
     const int logins = game::App::loginSucceedNum;
     game::Game::instance->resetGame();
     const bool back = waitFor([&] { return game::App::loginSucceedNum > logins && idle(); });

@@ -1,12 +1,14 @@
 #include "localserver/alliances/Alliances.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Made.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
+#include "localserver/service/Storage.h"
 #include "localserver/world/Resident.h"
 #include "runtime/data/Numbers.h"
 
@@ -14,21 +16,42 @@ namespace server {
 
 namespace {
 constexpr std::string_view kFounded = "a"; // and a number
-}
+constexpr const char* kCollection = "alliances";
+} // namespace
 
-Alliances::Alliances(LocalServer& server)
-    : server_(server), saves_(server.options().state.empty() ? "" : server.options().state + "/alliances")
+Alliances::Alliances(LocalServer& server) : server_(server) { load(); }
+
+void Alliances::load()
 {
-    const auto names = saves_.names();
-    for (const std::string& id : names) {
+    alliances_.clear();
+    homes_.clear();
+    touched_.clear();
+    last_ = 0;
+    std::set<std::string> stored;
+    for (const auto& [id, value] : server_.storage().all(kCollection)) {
         if (id.starts_with(kFounded))
             last_ = std::max(last_, rt::num::parseDigits(id.substr(kFounded.size())));
-        keep(Alliance::restored(id, saves_.load(id)));
+        stored.insert(id);
+        keep(Alliance::restored(id, value));
     }
-    // Those that nobody has touched yet are not saved.
-    for (Alliance& alliance : madeAlliances(server.tables()))
-        if (std::find(names.begin(), names.end(), alliance.id) == names.end())
+    // Those that nobody has touched yet are not stored.
+    for (Alliance& alliance : madeAlliances(server_.tables()))
+        if (!stored.contains(alliance.id))
             keep(std::move(alliance));
+}
+
+void Alliances::store()
+{
+    for (const std::string& id : std::exchange(touched_, {})) {
+        const auto alliance = alliances_.find(id);
+        server_.storage().save(kCollection, id, alliance == alliances_.end() ? Alliance().saved() : alliance->second.saved());
+    }
+}
+
+void Alliances::touch(const std::string& id)
+{
+    if (touched_.insert(id).second)
+        server_.touched();
 }
 
 /// One without members was disbanded.
@@ -44,6 +67,16 @@ void Alliances::keep(Alliance alliance)
 Alliance* Alliances::find(const std::string& id)
 {
     const auto found = alliances_.find(id);
+    if (found == alliances_.end())
+        return nullptr;
+    touch(id);
+    return &found->second;
+}
+
+const Alliance* Alliances::of(const std::string& username) const
+{
+    const auto home = homes_.find(username);
+    const auto found = home == homes_.end() ? alliances_.end() : alliances_.find(home->second);
     return found == alliances_.end() ? nullptr : &found->second;
 }
 
@@ -72,6 +105,7 @@ bool Alliances::may(int rank, const char* right) const { return server_.tables()
 Alliance& Alliances::add(Alliance alliance)
 {
     alliance.id = std::string(kFounded) + std::to_string(++last_);
+    touch(alliance.id);
     return alliances_[alliance.id] = std::move(alliance);
 }
 
@@ -79,8 +113,7 @@ void Alliances::remove(Alliance& alliance)
 {
     for (const auto& [username, member] : alliance.members)
         homes_.erase(username);
-    alliance.members.clear();
-    save(alliance);
+    touch(alliance.id);
     alliances_.erase(std::string(alliance.id));
 }
 
@@ -88,17 +121,15 @@ void Alliances::join(Alliance& alliance, const std::string& username, int rank)
 {
     alliance.members[username].rank = rank;
     homes_[username] = alliance.id;
-    save(alliance);
+    touch(alliance.id);
 }
 
 void Alliances::part(Alliance& alliance, const std::string& username)
 {
     alliance.members.erase(username);
     homes_.erase(username);
-    save(alliance);
+    touch(alliance.id);
 }
-
-void Alliances::save(const Alliance& alliance) { saves_.save(alliance.id, alliance.saved()); }
 
 void Alliances::mark(Resident& resident) const
 {

@@ -2,11 +2,11 @@
 
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <unordered_map>
 
 #include "localserver/alliances/Alliance.h"
-#include "localserver/service/Saves.h"
 
 namespace server {
 
@@ -18,12 +18,17 @@ struct Resident;
 class Alliances {
 public:
     explicit Alliances(LocalServer& server);
+    /// As they are stored, and as the world was made.
+    void load();
+    /// Stores what the step has changed.
+    void store();
 
     const std::map<std::string, Alliance>& all() const { return alliances_; }
+    /// May be changed until the step ends.
     Alliance* find(const std::string& id);
     /// The one that a player or resident belongs to; null without one.
     Alliance* of(const std::string& username);
-    const Alliance* of(const std::string& username) const { return const_cast<Alliances*>(this)->of(username); }
+    const Alliance* of(const std::string& username) const;
     /// The player's own. Refuses without one.
     Alliance& own(const Player& player);
     /// The same, and refuses unless his rank has that right: a column of `alliancePower`.
@@ -35,7 +40,6 @@ public:
     void remove(Alliance& alliance);
     void join(Alliance& alliance, const std::string& username, int rank);
     void part(Alliance& alliance, const std::string& username);
-    void save(const Alliance& alliance);
     /// Writes the alliance into what is shown of a resident.
     void mark(Resident& resident) const;
 
@@ -47,10 +51,11 @@ public:
 
 private:
     void keep(Alliance alliance);
+    void touch(const std::string& id);
 
     LocalServer& server_;
-    Saves saves_;
     std::map<std::string, Alliance> alliances_;
+    std::set<std::string> touched_;                      ///< ids
     std::unordered_map<std::string, std::string> homes_; ///< ids by user name
     int last_ = 0;                                       ///< number of the latest one that was founded
 };

@@ -11,7 +11,6 @@
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/World.h"
-#include "runtime/core/Loop.h"
 
 namespace server {
 
@@ -30,7 +29,7 @@ bool isResident(const std::string& username) { return locals::placeOf(username).
 
 void Fellows::begin()
 {
-    rt::Loop::get().every(kLook, &server_, [this] { look(); });
+    server_.every(kLook, [this] { look(); });
 }
 
 std::int64_t Fellows::within(int least, int most)

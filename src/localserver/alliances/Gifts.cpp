@@ -62,7 +62,6 @@ void put(Player& player, int gift, int level)
     if (gifts.size() > kMost)
         gifts.removeAt(0);
     player.send(Protocol::S_ALLIANCE_GIFT_NOTICE, Value::object({{"gid", gift}}));
-    player.server.save(player);
 }
 
 void gain(const Tables& tables, Alliance& alliance, std::int64_t experience)
@@ -135,7 +134,6 @@ void open(Player& player, const std::string& uid)
     player.items.add(items);
     const Value& experience = column(player, (*gift)["gid"].toInt(), "exp", alliance.giftLevel);
     gain(player.tables, alliance, static_cast<std::int64_t>(experience.toNumber()));
-    player.server.alliances().save(alliance);
     // The others learn the new level; the gift is nobody else's.
     player.server.alliances().tell(alliance, Protocol::S_ALLIANCE_GIFT_LIST,
                                    Value::object({{"del", uid}, {"glv", alliance.giftLevel}, {"gexp", alliance.giftExperience}}));

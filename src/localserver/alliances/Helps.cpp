@@ -70,7 +70,6 @@ template <class Ends> void end(LocalServer& server, Alliance& alliance, Ends end
     for (const HelpRequest& request : requests)
         if (ends(request))
             server.alliances().tell(alliance, Protocol::S_ALLIANCE_HELP_LIST, change("list_del", request));
-    server.alliances().save(alliance);
 }
 
 /// The job is shorter, and its owner hears who did that.
@@ -89,7 +88,6 @@ void shorten(LocalServer& server, const std::string& helper, const HelpRequest& 
                                 {"lv", request.level},
                                 {"role", server.world().resident(helper).value_or(Resident{}).role}}));
     player->jobs.report(job);
-    server.save(*player);
 }
 
 void help(LocalServer& server, Alliance& alliance, const std::string& helper, HelpRequest& request)
@@ -99,7 +97,6 @@ void help(LocalServer& server, Alliance& alliance, const std::string& helper, He
     const bool full = static_cast<int>(helped.helpers.size()) >= helped.most;
     if (full)
         std::erase_if(alliance.requests, [&helped](const auto& other) { return other.isOf(helped.username, helped.type); });
-    server.alliances().save(alliance);
     // Whoever has helped can do no more here.
     server.alliances().tell(alliance, Protocol::S_ALLIANCE_HELP_LIST, change(full ? "list_del" : "list_update", helped), helper);
     if (const Ref<Player> player = server.player(helper))
@@ -136,7 +133,6 @@ void ask(LocalServer& server, Alliance& alliance, HelpRequest request)
 {
     std::erase_if(alliance.requests, [&request](const auto& old) { return old.isOf(request.username, request.type); });
     alliance.requests.push_back(request);
-    server.alliances().save(alliance);
     server.alliances().tell(alliance, Protocol::S_ALLIANCE_HELP_LIST,
                             Value::object({{"list_add", Value::list({record(server, alliance, request)})}}));
 }

@@ -51,7 +51,6 @@ void welcome(Player& player, const Alliance& alliance)
     sendPeople(player, alliance);
     if (alliance.leader() != player.uid)
         tellByLetter(player, "mail_alliance_join", alliance);
-    player.server.save(player);
 }
 
 /// Whoever joins somewhere has no other wishes left.
@@ -83,7 +82,6 @@ void release(LocalServer& server, const std::string& username)
     if (const Ref<Player> player = server.player(username)) {
         player->profile().set("leftlegion", 1);
         sendRecord(*player);
-        server.save(*player);
     }
     separate(server, username);
     redraw(server, username);
@@ -152,7 +150,6 @@ void setRanks(LocalServer& server, Alliance& alliance, std::initializer_list<std
         alliance.members[username].rank = rank;
         changed.push(member(server, alliance, username));
     }
-    server.alliances().save(alliance);
     server.alliances().tell(alliance, Protocol::S_ALLIANCE_MEMBER_LIST, Value::object({{"member", changed}}));
     for (const auto& [username, rank] : ranks)
         if (const Ref<Player> player = server.player(username)) {
@@ -161,7 +158,6 @@ void setRanks(LocalServer& server, Alliance& alliance, std::initializer_list<std
             else
                 player->send(Protocol::S_MESSANGE_BALL, Value::object({{"apply", 0}})); // heard by those only who may approve
             sendRecord(*player);
-            server.save(*player);
         }
     announce(server, alliance);
 }
@@ -171,7 +167,6 @@ void apply(LocalServer& server, Alliance& alliance, const std::string& username)
     if (alliance.hasApplied(username))
         return;
     alliance.applicants.push_back(username);
-    server.alliances().save(alliance);
     server.alliances().tellThose(alliance, kApprove, Protocol::S_APPLICATION_LIST,
                                  Value::object({{"add", application(server, username)}}));
     announce(server, alliance);
@@ -184,7 +179,6 @@ void strike(LocalServer& server, Alliance& alliance, const std::vector<std::stri
         std::erase(alliance.applicants, username);
         names.push(username);
     }
-    server.alliances().save(alliance);
     server.alliances().tellThose(alliance, kApprove, Protocol::S_APPLICATION_LIST, Value::object({{"del", names}}));
     announce(server, alliance);
 }

@@ -138,10 +138,8 @@ void free(Player& player, const Value& request)
     const Value captive = findCaptive(player, request["uid"]);
     require(!captive.isNull(), "not_possible");
     Ref<Player> owner;
-    if (const Value hero = heroBehind(player, captive, owner); !hero.isNull()) {
+    if (const Value hero = heroBehind(player, captive, owner); !hero.isNull())
         letGo(*owner, hero, nullptr);
-        player.server.save(*owner);
-    }
     removeCaptive(player, captive["uid"].toText());
     listCage(player, request);
 }
@@ -153,10 +151,8 @@ void execute(Player& player, const Value& request)
     const double ready = captive["ready"].toNumber();
     require(ready >= 0 && ready <= static_cast<double>(now()), "condition_not_met");
     Ref<Player> owner;
-    if (const Value hero = heroBehind(player, captive, owner); !hero.isNull()) {
+    if (const Value hero = heroBehind(player, captive, owner); !hero.isNull())
         kill(*owner, hero, player.profile()["role"].toText());
-        player.server.save(*owner);
-    }
     removeCaptive(player, captive["uid"].toText());
     Value graves = Value::list({Value::object(
         {{"name", captive["name"]}, {"lv", captive["lv"]}, {"username", captive["username"]}, {"icon", captive["icon"]}})});
@@ -290,10 +286,8 @@ std::string captives::afterVictory(World& world, const March& attacker, bool sur
     }
     for (const Value& captive : victim->state["captives"].items()) {
         Ref<Player> owner;
-        if (const Value hero = heroBehind(*victim, captive, owner); !hero.isNull()) {
+        if (const Value hero = heroBehind(*victim, captive, owner); !hero.isNull())
             letGo(*owner, hero, winner.get());
-            world.server.save(*owner);
-        }
     }
     victim->state.set("captives", Value::list());
     showCage(*victim, victim->uid);

@@ -90,7 +90,6 @@ void changeNotice(Player& player, const Value& request)
 {
     Alliance& alliance = player.server.alliances().own(player, "alliance_info");
     alliance.notice = rt::text::sub(request["notice"].toText(), 0, kLongestNotice);
-    player.server.alliances().save(alliance);
     player.send(Protocol::S_ALLIANCE_NOTICE, Value::object());
     membership::announce(player.server, alliance);
 }
@@ -99,7 +98,6 @@ void changeJoining(Player& player, const Value& request)
 {
     Alliance& alliance = player.server.alliances().own(player, "alliance_joinmode");
     alliance.byApplication = request["lSet"].toInt() == 1;
-    player.server.alliances().save(alliance);
     if (!alliance.byApplication && !alliance.applicants.empty()) // from now on nobody has to ask
         membership::strike(player.server, alliance, std::vector(alliance.applicants));
     else

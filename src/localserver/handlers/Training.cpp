@@ -132,10 +132,11 @@ void waitFor(Player& player, int slot)
     if (!training.isObject())
         return;
     const auto left = static_cast<double>(std::max<std::int64_t>(0, endOf(training) - now()));
-    rt::Loop::get().after(left, &player, [&player, slot] {
-        if (const Value current = entry(player, slot); current.isObject() && endOf(current) <= now()) {
-            finish(player, slot);
-            player.server.settle(player);
+    player.server.after(left, [&server = player.server, uid = player.uid, slot] {
+        const Ref<Player> player = server.player(uid);
+        if (const Value current = player ? entry(*player, slot) : Value(); current.isObject() && endOf(current) <= now()) {
+            finish(*player, slot);
+            server.settle(*player);
         }
     });
 }

@@ -117,6 +117,13 @@ Value find(const Player& player, const Value& uid)
     return {};
 }
 
+/// The same, of a player whose letters are stored anew.
+static Value toChange(Player& player, const Value& uid)
+{
+    held(player);
+    return find(player, uid);
+}
+
 Value list(const Player& player, int folder)
 {
     Value records = Value::list();
@@ -129,7 +136,7 @@ Value list(const Player& player, int folder)
 
 Value open(Player& player, const Value& uid)
 {
-    Value letter = find(player, uid);
+    Value letter = toChange(player, uid);
     require(!letter.isNull(), "not_found");
     if (letter["isRead"].toInt() == Unread)
         letter.set("isRead", static_cast<int>(Read));
@@ -148,7 +155,7 @@ int unread(const Player& player) { return unread(player, Inbox) + unread(player,
 
 void save(Player& player, const Value& uid)
 {
-    Value letter = find(player, uid);
+    Value letter = toChange(player, uid);
     require(!letter.isNull(), "not_found");
     require(list(player, Saved).size() < kMostSaved, "mail_saved_full");
     letter.set("saved", true);
@@ -181,7 +188,7 @@ Value markRead(Player& player, const Value& uids)
 
 void claim(Player& player, const Value& uid)
 {
-    Value letter = find(player, uid);
+    Value letter = toChange(player, uid);
     require(holdsGifts(letter), "not_possible");
     letter.set("isRead", static_cast<int>(Collected));
     Value resources = Value::list(), items = Value::list();

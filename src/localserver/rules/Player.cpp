@@ -5,9 +5,36 @@
 
 namespace server {
 
+const Value& PlayerState::operator[](std::string_view key)
+{
+    touch(key);
+    return values_[key];
+}
+
+void PlayerState::set(std::string_view key, Value value)
+{
+    touch(key);
+    values_.set(key, std::move(value));
+}
+
+void PlayerState::remove(std::string_view key)
+{
+    touch(key);
+    values_.remove(key);
+}
+
+void PlayerState::touch(std::string_view key)
+{
+    if (touched_.contains(key))
+        return;
+    if (touched_.empty())
+        player_.server.touched(player_);
+    touched_.emplace(key);
+}
+
 Player::Player(LocalServer& server, std::string uid, Value state)
-    : uid(std::move(uid)), server(server), tables(server.tables()), state(state.isObject() ? std::move(state) : Value::object()),
-      city(*this), stock(*this), jobs(*this), items(*this)
+    : uid(std::move(uid)), server(server), tables(server.tables()),
+      state(*this, state.isObject() ? std::move(state) : Value::object()), city(*this), stock(*this), jobs(*this), items(*this)
 {
 }
 

@@ -1,6 +1,10 @@
 #pragma once
 
+#include <functional>
+#include <set>
 #include <string>
+#include <string_view>
+#include <utility>
 
 #include "localserver/Using.h"
 #include "localserver/rules/City.h"
@@ -15,6 +19,29 @@ class Connection;
 class LocalServer;
 class Tables;
 
+/// What is stored of an account: a value for each subsystem. Whoever may change a value takes it from here in
+/// the same step; it is stored as the step ends.
+class PlayerState {
+public:
+    PlayerState(Player& player, Value values) : player_(player), values_(std::move(values)) {}
+
+    const Value& operator[](std::string_view key);
+    const Value& operator[](std::string_view key) const { return values_[key]; }
+    bool has(std::string_view key) const { return values_.has(key); }
+    void set(std::string_view key, Value value);
+    void remove(std::string_view key);
+    /// Everything, only to read.
+    const Value& all() const { return values_; }
+
+private:
+    friend class LocalServer;
+    void touch(std::string_view key);
+
+    Player& player_;
+    Value values_;
+    std::set<std::string, std::less<>> touched_; ///< since the last step ended
+};
+
 /// One account's game, whether it is being played or not.
 class Player : public rt::Object {
 public:
@@ -23,20 +50,20 @@ public:
     const std::string uid;
     LocalServer& server;
     const Tables& tables;
-    /// What is saved: one key for each subsystem.
-    Value state;
+    PlayerState state;
 
     City city;
     Stock stock;
     Jobs jobs;
     Items items;
 
-    /// The saved object of a subsystem, made empty when missing.
+    /// The stored object of a subsystem, made empty when missing.
     Value part(std::string_view key);
     /// One more of these was done, for quests.
     void count(std::string_view part, int id);
     /// The record of the player-data message.
     Value profile() { return part("player"); }
+    const Value& profile() const { return state["player"]; }
 
     bool online() const { return bool(connection); }
     /// Nothing happens while the player is away.

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "localserver/service/Saves.h"
+#include "localserver/service/Storage.h"
 #include "runtime/data/Amf3.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Zlib.h"

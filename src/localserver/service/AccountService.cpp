@@ -1,5 +1,6 @@
 #include "localserver/service/AccountService.h"
 
+#include <algorithm>
 #include <openssl/crypto.h>
 #include <openssl/evp.h>
 #include <openssl/rand.h>
@@ -15,6 +16,7 @@ struct Server {
     const char* name;
 };
 constexpr Server kServers[] = {{"1", "Ashvale"}, {"2", "Marrowgate"}};
+constexpr int kFirstAccount = 1'000'001;
 constexpr const char* kFacebookId = "100000000000001"; // the one Facebook player of this machine
 
 std::string hex(std::string_view bytes)
@@ -63,12 +65,6 @@ const char* serverName(std::string_view sid)
 
 } // namespace
 
-AccountService::AccountService(const std::string& folder) : saves_(folder), state_(saves_.load("accounts"))
-{
-    if (!state_["accounts"].isObject() || !state_["devices"].isObject())
-        state_ = Value::object({{"accounts", Value::object()}, {"devices", Value::object()}, {"last", 1'000'000}});
-}
-
 std::string AccountService::answer(std::string_view call, const std::map<std::string, std::string>& arguments, const Place& place)
 {
     const auto a = [&arguments](int place) {
@@ -80,9 +76,8 @@ std::string AccountService::answer(std::string_view call, const std::map<std::st
         answer = Value::object({{"update", place.newVersion}});
     else if (call == "login_cache" && !a(0).empty())
         answer = login(a(0), place);
-    else if (call == "is_login_cache" && accounts().has(a(2)))
-        answer =
-            Value::object({{"email", accounts()[a(2)]["email"].toText()}, {"facebook", accounts()[a(2)]["facebook"].toText()}});
+    else if (call == "is_login_cache" && !account(a(2)).isNull())
+        answer = Value::object({{"email", account(a(2))["email"].toText()}, {"facebook", account(a(2))["facebook"].toText()}});
     else if (call == "bind_cache")
         answer = status(bind(a(5), a(0), a(1), a(6)));
     else if (call == "revoke_cache") {
@@ -96,40 +91,36 @@ std::string AccountService::answer(std::string_view call, const std::map<std::st
     } else if (call == "server") {
         answer = Value::list();
         for (const Server& server : kServers)
-            answer.push(Value::object(
-                {{"sid", server.sid}, {"name", server.name}, {"loged", accounts()[a(0)]["sid"].equals(server.sid)}}));
+            answer.push(
+                Value::object({{"sid", server.sid}, {"name", server.name}, {"loged", account(a(0))["sid"].equals(server.sid)}}));
     } else if (call == "facebook_login")
         return kFacebookId;
     else
         return {};
-    saves_.save("accounts", state_);
     return rt::json::write(answer);
 }
 
-std::string AccountService::open(const std::string& device, const std::string& sid)
+void AccountService::keep(const Value& account) { storage_.save("accounts", account["uid"].toText(), account); }
+
+Value AccountService::open(const std::string& device, const std::string& sid)
 {
-    const int number = state_["last"].toInt() + 1;
-    const std::string uid = std::to_string(number);
-    state_.set("last", number);
-    accounts().set(uid, Value::object({{"uid", uid}, {"sid", sid}}));
-    Value devices = state_["devices"];
-    devices.set(device, uid);
-    return uid;
+    const int number = std::max(kFirstAccount, storage_.load("service", "lastAccount").toInt() + 1);
+    storage_.save("service", "lastAccount", number);
+    const Value account = Value::object({{"uid", std::to_string(number)}, {"sid", sid}});
+    keep(account);
+    storage_.save("devices", device, account["uid"]);
+    return account;
 }
 
 Value AccountService::accountOf(const std::string& device)
 {
-    const Value& known = accounts()[state_["devices"][device].toText()];
-    return known.isNull() ? accounts()[open(device, kServers[0].sid)] : known;
+    const Value known = account(storage_.load("devices", device).toText());
+    return known.isNull() ? open(device, kServers[0].sid) : known;
 }
 
-Value AccountService::findBy(std::string_view key, const std::string& value)
+Value AccountService::findBy(const std::string& key, const std::string& value)
 {
-    const Value all = accounts();
-    for (std::size_t i = 0; i < all.size() && !value.empty(); ++i)
-        if (all.valueAt(i)[key].toText() == value)
-            return all.valueAt(i);
-    return {};
+    return value.empty() ? Value() : account(storage_.load(key, value).toText());
 }
 
 Value AccountService::login(const std::string& device, const Place& place)
@@ -151,7 +142,7 @@ Value AccountService::login(const std::string& device, const Place& place)
 const char* AccountService::bind(const std::string& uid, const std::string& email, const std::string& password,
                                  const std::string& facebook)
 {
-    Value account = accounts()[uid];
+    Value account = this->account(uid);
     if (account.isNull() || (facebook.empty() && (email.empty() || password.empty())))
         return "103";
     const char* key = facebook.empty() ? "email" : "facebook";
@@ -169,21 +160,27 @@ const char* AccountService::bind(const std::string& uid, const std::string& emai
         account.set("hash", hashed);
     }
     account.set(key, value);
+    keep(account);
+    storage_.save(key, value, uid);
     return "100";
 }
 
 const char* AccountService::release(const std::string& device, const std::string& uid, const std::string& kind)
 {
     const bool byEmail = kind == "1";
-    Value account = accounts()[uid];
-    if (account.isNull() || state_["devices"][device].toText() != uid)
+    Value account = this->account(uid);
+    if (account.isNull() || storage_.load("devices", device).toText() != uid)
         return byEmail ? "201" : "202";
-    if (!account.remove(byEmail ? "email" : "facebook"))
+    const char* key = byEmail ? "email" : "facebook";
+    const std::string bound = account[key].toText();
+    if (!account.remove(key))
         return "203";
+    storage_.remove(key, bound);
     if (byEmail) {
         account.remove("salt");
         account.remove("hash");
     }
+    keep(account);
     return "200";
 }
 
@@ -193,8 +190,7 @@ const char* AccountService::change(const std::string& device, const std::string&
     const Value account = facebook.empty() ? findBy("email", email) : findBy("facebook", facebook);
     if (device.empty() || account.isNull() || (facebook.empty() && !matches(account, password)))
         return "106";
-    Value devices = state_["devices"];
-    devices.set(device, account["uid"]);
+    storage_.save("devices", device, account["uid"]);
     return "100";
 }
 

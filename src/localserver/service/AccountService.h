@@ -5,7 +5,7 @@
 #include <string_view>
 
 #include "localserver/Using.h"
-#include "localserver/service/Saves.h"
+#include "localserver/service/Storage.h"
 
 namespace server {
 
@@ -21,16 +21,19 @@ public:
         bool newVersion = false;
     };
 
-    explicit AccountService(const std::string& folder);
+    explicit AccountService(Storage& storage) : storage_(storage) {}
 
     /// Answers a call such as "login_cache" with its arguments a0, a1, ...; empty when it failed.
     std::string answer(std::string_view call, const std::map<std::string, std::string>& arguments, const Place& place);
 
 private:
-    Value accounts() { return state_["accounts"]; }
+    /// Null when there is none.
+    Value account(const std::string& uid) { return storage_.load("accounts", uid); }
+    void keep(const Value& account);
     Value accountOf(const std::string& device); ///< made when the device is new
-    std::string open(const std::string& device, const std::string& sid);
-    Value findBy(std::string_view key, const std::string& value);
+    Value open(const std::string& device, const std::string& sid);
+    /// The account that an address or a Facebook id was bound to.
+    Value findBy(const std::string& key, const std::string& value);
 
     Value login(const std::string& device, const Place& place);
     const char* bind(const std::string& uid, const std::string& email, const std::string& password, const std::string& facebook);
@@ -38,8 +41,7 @@ private:
     const char* change(const std::string& device, const std::string& email, const std::string& password,
                        const std::string& facebook);
 
-    Saves saves_;
-    Value state_;
+    Storage& storage_;
 };
 
 } // namespace server

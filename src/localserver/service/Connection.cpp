@@ -1,5 +1,7 @@
 #include "localserver/service/Connection.h"
 
+#include <utility>
+
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
@@ -16,6 +18,13 @@ namespace {
 constexpr std::int32_t kMostRequest = 256 << 10; // the longest that a client sends is a mail
 constexpr std::size_t kMostUnsent = 8 << 20;     // of answers that a client asks for and never reads
 constexpr double kLoginTime = 60'000;
+
+/// They come from clients, and stand in names of documents.
+bool isUserName(std::string_view name)
+{
+    constexpr std::string_view allowed = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789-_";
+    return !name.empty() && name.size() <= 64 && name.find_first_not_of(allowed) == name.npos;
+}
 
 } // namespace
 
@@ -44,7 +53,17 @@ void Connection::send(int head, const Value& body)
     rt::appendInt(frame, static_cast<std::int32_t>(packed.size()));
     rt::appendInt(frame, head);
     rt::appendInt(frame, 0);
-    peer_->send(frame + packed);
+    waiting_ += frame + packed;
+    if (!server_.inStep())
+        endStep(true);
+}
+
+void Connection::endStep(bool stored)
+{
+    const std::string messages = std::exchange(waiting_, {});
+    if (disposed() || !stored || messages.empty())
+        return;
+    peer_->send(messages);
     if (peer_->unsent() > kMostUnsent)
         rt::Loop::get().after(0, this, [this] { close(); });
 }
@@ -77,7 +96,7 @@ void Connection::read()
         const auto request = rt::json::read(bytes.substr(8, size - 8));
         read += size;
         if (request)
-            answer(head, *request);
+            serve(head, *request);
         else
             send(Protocol::SYS_ERROR, Value::object());
     }
@@ -85,53 +104,77 @@ void Connection::read()
         peer_->received.erase(0, read);
 }
 
-void Connection::answer(int head, const Value& request)
+void Connection::serve(int head, const Value& request)
 {
     server_.note(head, request);
     if (head == Protocol::C_LOGIN)
         return login(request);
     const Ref<Player> player = player_;
-    if (!player)
+    if (!player || server_.step([&] { answer(*player, head, request); }))
         return;
-    player->stock.accrue();
+    tip("server_error");
+    if (request["removeloading"].toFlag())
+        send(Protocol::SYS_REMOVE_LOADING, Value::object());
+}
+
+void Connection::answer(Player& player, int head, const Value& request)
+{
+    player.stock.accrue();
     if (const auto handler = server_.handlers().find(head)) {
         try {
-            handler(*player, request);
+            handler(player, request);
             for (const auto step : server_.handlers().afterRequests())
-                step(*player);
+                step(player);
         } catch (const Refusal& refusal) {
-            send(Protocol::SYS_SEND_ERROR_MSG_TIP, Value::object({{"key", refusal.key}}));
+            tip(refusal.key);
         }
     }
     server_.reportBadges();
     if (request["removeloading"].toFlag())
         send(Protocol::SYS_REMOVE_LOADING, Value::object());
-    server_.save(*player);
 }
 
 void Connection::login(const Value& request)
 {
     const std::string uid = request["username"].toText();
-    if (!Saves::validName(uid))
-        return send(Protocol::SYS_SEND_ERROR_MSG_TIP, Value::object({{"key", "user_relogine"}}));
+    if (!isUserName(uid))
+        return tip("user_relogine");
 
-    if (player_ && player_->connection.get() == this)
-        player_->connection = nullptr; // it goes over to another account
-    player_ = server_.enter(uid);
-    if (Connection* other = player_->connection.get(); other && other != this) {
-        other->send(Protocol::SYS_SEND_ERROR_MSG_TIP, Value::object({{"key", "user_relogine"}}));
-        other->leave();
+    const Ref<Player> before = player_;
+    Ref<Player> player;
+    Ref<Connection> other;
+    const bool entered = server_.step([&] {
+        player = server_.enter(uid);
+        other = player->connection.get();
+        player_ = player;
+        player->connection = this;
+        greet(*player);
+    });
+    if (!entered) {
+        if (player)
+            player->connection = other.get();
+        player_ = before;
+        return tip("server_error");
     }
-    player_->connection = this;
+    if (before && before != player)
+        before->connection = nullptr; // this client plays another account now
+    if (other && other.get() != this) {
+        other->tip("user_relogine");
+        other->player_ = nullptr;
+    }
+}
 
+void Connection::greet(Player& player)
+{
     // The clock comes first: the client measures absolute times of the next messages against it.
     send(Protocol::SYS_SYNC_TIME, Value::object({{"sys_time", now()}}));
     for (const auto step : server_.handlers().logins())
-        step(*player_);
-    player_->forgetBadges();
-    player_->reportBadges();
+        step(player);
+    player.forgetBadges();
+    player.reportBadges();
     send(Protocol::S_LOGIN_COMPLETE, Value::object());
-    server_.save(*player_);
 }
+
+void Connection::tip(const std::string& key) { send(Protocol::SYS_SEND_ERROR_MSG_TIP, Value::object({{"key", key}})); }
 
 } // namespace server

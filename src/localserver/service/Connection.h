@@ -18,11 +18,12 @@ class Connection : public rt::Object {
 public:
     Connection(LocalServer& server, Ref<rt::TcpPeer> peer);
 
+    /// Within a step, messages wait until it is stored.
     void send(int head, const Value& body);
+    /// Sends what has waited, or forgets it.
+    void endStep(bool stored);
     void close();
     Player* player() const { return player_.get(); }
-    /// Another connection took the player over.
-    void leave() { player_ = nullptr; }
 
 protected:
     void made() override;
@@ -30,12 +31,16 @@ protected:
 
 private:
     void read();
-    void answer(int head, const Value& request);
+    void serve(int head, const Value& request);
+    void answer(Player& player, int head, const Value& request);
+    void greet(Player& player);
+    void tip(const std::string& key);
     void login(const Value& request);
 
     LocalServer& server_;
     Ref<rt::TcpPeer> peer_;
     Ref<Player> player_;
+    std::string waiting_;
 };
 
 } // namespace server

@@ -126,8 +126,12 @@ bool HttpServer::answerNext(rt::TcpPeer& peer)
     HttpRequest request{words[0], words[1].substr(0, words[1].find('?')), peer.received.substr(end + 4, size)};
     peer.received.erase(0, end + 4 + size);
     const HttpAnswer answer = answer_(request);
-    peer.send("HTTP/1.1 " + std::to_string(answer.status) + (answer.status == 200 ? " OK" : " Not Found") + "\r\nContent-Type: " +
-              answer.type + "\r\nContent-Length: " + std::to_string(answer.body.size()) + "\r\n\r\n" + answer.body);
+    peer.send("HTTP/1.1 " + std::to_string(answer.status) +
+              (answer.status == 200   ? " OK"
+               : answer.status == 404 ? " Not Found"
+                                      : " Internal Server Error") +
+              "\r\nContent-Type: " + answer.type + "\r\nContent-Length: " + std::to_string(answer.body.size()) + "\r\n\r\n" +
+              answer.body);
     return true;
 }
 

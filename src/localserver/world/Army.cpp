@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <utility>
 
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Bonuses.h"
@@ -161,10 +162,8 @@ Troops chosen(Player& player, const Value& list, std::int64_t most)
 Troops away(const Player& player)
 {
     Troops all;
-    const Value& marches = player.state["marches"];
-    for (std::size_t i = 0; i < marches.size(); ++i)
-        if (marches.valueAt(i)["owner"].text() == player.uid)
-            add(all, March::restored("", marches.valueAt(i)).troops);
+    for (const March* march : std::as_const(player.server.world().marches).of(player.uid))
+        add(all, march->troops);
     return all;
 }
 

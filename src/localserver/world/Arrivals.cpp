@@ -31,7 +31,6 @@ void camp(World& world, March& march)
         return world.marches.returnHome(march);
     march.target.clear();
     world.hold(march.to, march.id);
-    world.marches.save(march);
 }
 
 void gather(World& world, March& march)

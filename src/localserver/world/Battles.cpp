@@ -123,10 +123,8 @@ struct Garrison {
         Losses losses = battles::suffer(left, wounded, share, army::freeBeds(player));
         army::change(player, losses.lost, -1);
         army::hospitalize(player, wounded);
-        for (March* march : allies) {
+        for (March* march : allies)
             losses += battles::suffer(world, *march, share);
-            world.marches.save(*march);
-        }
         lostTraps = loseTraps(player, share);
         return losses;
     }
@@ -336,8 +334,7 @@ bool againstMarch(World& world, March& attacker, March& defender)
     if (outcome.won) {
         world.release(attacker.to);
         world.marches.returnHome(defender);
-    } else
-        world.marches.save(defender);
+    }
     return outcome.won;
 }
 

@@ -2,12 +2,14 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Materials.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Rewards.h"
+#include "localserver/service/Storage.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/Arrivals.h"
 #include "localserver/world/Rallies.h"
@@ -18,6 +20,9 @@
 namespace server {
 
 namespace {
+
+constexpr char kNumbered = 'm'; // stands between the player who counts a march and its number
+constexpr const char* kCollection = "marches";
 
 std::int64_t seconds(std::int64_t milliseconds) { return std::max<std::int64_t>(0, (milliseconds + 999) / 1000); }
 
@@ -38,16 +43,39 @@ void setMission(Player& player, const std::string& uid, bool away, const std::st
 March* Marches::find(const std::string& id)
 {
     const auto found = marches_.find(id);
+    if (found == marches_.end())
+        return nullptr;
+    touch(id);
+    return &found->second;
+}
+
+const March* Marches::find(const std::string& id) const
+{
+    const auto found = marches_.find(id);
     return found == marches_.end() ? nullptr : &found->second;
+}
+
+void Marches::touch(const std::string& id)
+{
+    if (touched_.insert(id).second)
+        world_.server.touched();
 }
 
 std::vector<March*> Marches::of(const std::string& owner)
 {
     std::vector<March*> found;
-    if (const Ref<Player> player = world_.server.player(owner))
-        for (const std::string& id : player->state["marches"].keys())
-            if (March* march = find(id); march && march->owner == owner)
-                found.push_back(march);
+    for (const March* march : std::as_const(*this).of(owner))
+        found.push_back(find(march->id));
+    return found;
+}
+
+std::vector<const March*> Marches::of(const std::string& owner) const
+{
+    std::vector<const March*> found;
+    const std::string beginning = owner + kNumbered;
+    for (auto it = marches_.lower_bound(beginning); it != marches_.end() && it->first.starts_with(beginning); ++it)
+        if (it->second.owner == owner)
+            found.push_back(&it->second);
     return found;
 }
 
@@ -56,7 +84,7 @@ std::vector<March*> Marches::to(const std::string& target)
     std::vector<March*> found;
     for (auto& [id, march] : marches_)
         if (march.target == target && march.errand != Errand::Return)
-            found.push_back(&march);
+            found.push_back(find(id));
     return found;
 }
 
@@ -64,7 +92,7 @@ March Marches::named(Player& player, March march)
 {
     const int number = player.state["lastMarch"].toInt() + 1;
     player.state.set("lastMarch", number);
-    march.id = player.uid + "m" + std::to_string(number);
+    march.id = player.uid + kNumbered + std::to_string(number);
     return march;
 }
 
@@ -85,6 +113,7 @@ March& Marches::send(Player& player, March march, std::int64_t seconds)
 March& Marches::prepare(Player& player, March march, std::int64_t seconds)
 {
     march = enlist(player, std::move(march));
+    touch(march.id);
     March& waiting = marches_[march.id] = march;
     stay(waiting, now() + seconds * 1000);
     return waiting;
@@ -92,6 +121,7 @@ March& Marches::prepare(Player& player, March march, std::int64_t seconds)
 
 March& Marches::begin(March march, std::int64_t seconds)
 {
+    touch(march.id);
     March& begun = marches_[march.id] = std::move(march);
     begun.staying = false;
     begun.start = moment();
@@ -114,7 +144,6 @@ void Marches::leaveAt(March& march, std::int64_t end)
 {
     march.end = end;
     arm(march);
-    save(march);
 }
 
 void Marches::returnHome(March& march)
@@ -150,8 +179,8 @@ void Marches::meet(const Place& place)
         if (!march.isMoving() || march.errand == Errand::Return || !(march.to == place) ||
             world_.areAllies(march.owner, holder->owner))
             continue;
+        touch(id);
         march.target = holder->owner;
-        save(march);
         watchTower::changed(world_, march);
     }
 }
@@ -168,10 +197,8 @@ void Marches::shorten(March& march, std::int64_t seconds)
 void Marches::remove(March& march)
 {
     rt::Loop::get().cancel(march.timer);
-    for (const std::string& account : {march.owner, march.target})
-        if (const Ref<Player> player = world_.server.player(account))
-            player->part("marches").remove(march.id);
-    marches_.erase(march.id);
+    touch(march.id);
+    marches_.erase(std::string(march.id));
 }
 
 void Marches::arm(March& march)
@@ -180,14 +207,13 @@ void Marches::arm(March& march)
     march.timer = 0;
     if (march.staying && march.end == 0)
         return;
-    march.timer = rt::Loop::get().after(static_cast<double>(std::max<std::int64_t>(0, march.end - now())), &world_.server,
-                                        [this, id = march.id] { due(id); });
+    march.timer = world_.server.after(static_cast<double>(march.end - now()), [this, id = march.id] { due(id); });
 }
 
 void Marches::due(const std::string& id)
 {
     March* march = find(id);
-    if (!march)
+    if (!march || (march->staying && march->end == 0))
         return;
     if (march->end > now())
         return arm(*march);
@@ -251,7 +277,6 @@ Value Marches::record(const March& march, bool whole) const
 
 void Marches::report(March& march)
 {
-    save(march);
     if (march.errand == Errand::GatherRally)
         return rallies::report(world_, march);
     if (const Ref<Player> player = world_.server.player(march.owner))
@@ -260,29 +285,45 @@ void Marches::report(March& march)
     watchTower::changed(world_, march);
 }
 
-void Marches::save(const March& march)
+void Marches::load()
 {
-    // A march of somebody whom the server made is kept by the player whom it visits.
-    const Ref<Player> owner = world_.server.player(march.owner);
-    const Ref<Player> keeper = owner ? owner : world_.server.player(march.target);
-    if (!keeper)
-        return;
-    keeper->part("marches").set(march.id, march.saved());
-    world_.server.save(*keeper);
-}
-
-void Marches::restore(Player& player)
-{
-    const Value saved = player.part("marches");
-    for (const std::string& id : saved.keys()) {
-        March march = March::restored(id, saved[id]);
+    for (const auto& [id, march] : marches_)
+        rt::Loop::get().cancel(march.timer);
+    marches_.clear();
+    touched_.clear();
+    moment_ = 0;
+    for (const auto& [id, value] : world_.server.storage().all(kCollection)) {
+        March march = March::restored(id, value);
         if (!march.from.inside() || !march.to.inside())
             continue;
-        March& restored = marches_[id] = std::move(march);
-        if (restored.staying && (restored.errand == Errand::Camp || restored.errand == Errand::Gather))
-            world_.hold(restored.to, id);
-        arm(restored);
+        arm(marches_[id] = std::move(march));
     }
+}
+
+void Marches::store()
+{
+    for (const std::string& id : std::exchange(touched_, {}))
+        if (const March* march = std::as_const(*this).find(id))
+            world_.server.storage().save(kCollection, id, march->saved());
+        else
+            world_.server.storage().remove(kCollection, id);
+}
+
+void Marches::catchUp()
+{
+    for (const March* next = earliest(); next && next->end <= now(); next = earliest())
+        if (!world_.server.step([this, id = next->id] { due(id); }))
+            return;
+}
+
+/// The one that is due next; null when none is.
+const March* Marches::earliest() const
+{
+    const March* earliest = nullptr;
+    for (const auto& [id, march] : marches_)
+        if (!(march.staying && march.end == 0) && (!earliest || march.end < earliest->end))
+            earliest = &march;
+    return earliest;
 }
 
 } // namespace server

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -18,9 +19,11 @@ public:
     explicit Marches(World& world) : world_(world) {}
 
     const std::map<std::string, March>& all() const { return marches_; }
+    /// Like all marches that are given to be changed, it may be until the step ends.
     March* find(const std::string& id);
-    const March* find(const std::string& id) const { return const_cast<Marches*>(this)->find(id); }
+    const March* find(const std::string& id) const;
     std::vector<March*> of(const std::string& owner);
+    std::vector<const March*> of(const std::string& owner) const;
     /// Those that stay with a player, or are on their way there.
     std::vector<March*> to(const std::string& target);
 
@@ -47,13 +50,19 @@ public:
 
     /// As the owner sees it; others don't learn what it consists of.
     Value record(const March& march, bool whole) const;
-    /// After each change: saves it and tells the owner, those who look and those whom it threatens.
+    /// After each change: tells the owner, those who look and those whom it threatens.
     void report(March& march);
-    void save(const March& march);
 
-    void restore(Player& player);
+    /// All marches, as they are stored.
+    void load();
+    /// Stores what the step has changed.
+    void store();
+    /// What was due while the server stood still happens now, in its order.
+    void catchUp();
 
 private:
+    void touch(const std::string& id);
+    const March* earliest() const;
     March enlist(Player& player, March march);
     void arm(March& march);
     void due(const std::string& id);
@@ -61,6 +70,7 @@ private:
 
     World& world_;
     std::map<std::string, March> marches_;
+    std::set<std::string> touched_; ///< ids
     std::int64_t moment_ = 0;
 };
 

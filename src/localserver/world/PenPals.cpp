@@ -6,7 +6,6 @@
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/world/World.h"
-#include "runtime/core/Loop.h"
 
 namespace server::penPals {
 
@@ -63,9 +62,11 @@ void writeWhatIsDue(Player& player)
 
 void waitUntil(Player& player, double moment)
 {
-    rt::Loop::get().after(std::max(0.0, moment - static_cast<double>(now())), &player, [&player] {
-        writeWhatIsDue(player);
-        player.server.settle(player);
+    player.server.after(moment - static_cast<double>(now()), [&server = player.server, uid = player.uid] {
+        if (const Ref<Player> player = server.player(uid)) {
+            writeWhatIsDue(*player);
+            server.settle(*player);
+        }
     });
 }
 

@@ -10,7 +10,6 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/World.h"
-#include "runtime/core/Loop.h"
 
 namespace server {
 
@@ -38,7 +37,7 @@ Place nearestLocal(const World& world, const std::string& victim, const Place& b
 
 void Raids::begin()
 {
-    rt::Loop::get().every(kQuarter, &world_.server, [this] {
+    world_.server.every(kQuarter, [this] {
         for (const Ref<Player>& player : world_.server.online())
             consider(*player);
     });

@@ -172,7 +172,6 @@ void look(Player& player, const Place& place)
         *shown, LetterKind::Scouted,
         Value::object(
             {{"landName", self.baseName}, {"x", self.base.x}, {"y", self.base.y}, {"win", false}, {"roleName", self.role}}));
-    player.server.save(*shown);
 }
 
 } // namespace server::scouts

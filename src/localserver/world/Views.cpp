@@ -52,6 +52,16 @@ void Views::look(Player& player, const Area& area)
             show(player, view, march);
 }
 
+void Views::recall()
+{
+    for (auto& [uid, view] : views_) {
+        view.marches.clear();
+        for (const auto& [id, march] : world_.marches.all())
+            if (march.owner != uid && march.isMoving() && view.area.isCrossed(march.from, march.to))
+                view.marches.insert(id);
+    }
+}
+
 void Views::tileChanged(const Place& place)
 {
     for (const auto& [uid, view] : views_)

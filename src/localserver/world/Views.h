@@ -31,6 +31,9 @@ public:
     void look(Player& player, const Area& area);
     void forget(const std::string& uid) { views_.erase(uid); }
 
+    /// After the marches were loaded again.
+    void recall();
+
     void tileChanged(const Place& place);
     /// Only the others: the owner has a message of his own.
     void marchChanged(const March& march);

@@ -2,13 +2,14 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <utility>
 
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "localserver/service/Storage.h"
 #include "localserver/world/Deposits.h"
-#include "runtime/core/Loop.h"
 #include "runtime/data/Numbers.h"
 
 namespace server {
@@ -16,6 +17,7 @@ namespace server {
 namespace {
 
 constexpr std::int64_t kHour = 3'600'000;
+constexpr const char* kCollection = "tiles";
 
 std::int64_t awayTime(int kind)
 {
@@ -28,49 +30,49 @@ std::int64_t awayTime(int kind)
 
 } // namespace
 
-World::World(LocalServer& server)
-    : server(server), views(*this), marches(*this), raids(*this),
-      saves_(server.options().state.empty() ? "" : server.options().state + "/world")
-{
-}
+World::World(LocalServer& server) : server(server), views(*this), marches(*this), raids(*this) { load(); }
 
-void World::wake()
+void World::begin()
 {
-    const Value saved = saves_.load("changes");
-    for (std::size_t i = 0; i < saved.size(); ++i) {
-        const int id = rt::num::parseDigits(saved.keyAt(i));
-        const Value& change = saved.valueAt(i);
-        changes_[id] = {change[0].toNumber(), static_cast<std::int64_t>(change[1].toNumber())};
-    }
-    const auto accounts = server.accounts(); // server time never lies before their last moment
-    for (const Ref<Player>& player : accounts)
-        if (const Place base = Resident::of(*player).base; !player->profile().empty() && base.inside())
-            bases_.emplace(base.id(), player->uid);
-    for (const Ref<Player>& player : accounts)
-        marches.restore(*player);
-    const auto held = changes_;
-    for (const auto& [id, change] : held)
-        if (change.back > 0)
-            restore(Place::of(id), change.back);
+    marches.catchUp();
     if (server.options().raids)
         raids.begin();
 }
 
-void World::saveSoon()
+void World::load()
 {
-    if (saving_)
-        return;
-    saving_ = true;
-    rt::Loop::get().after(1000, &server, [this] { save(); });
+    changes_.clear();
+    changedNow_.clear();
+    bases_.clear();
+    holders_.clear();
+    for (const auto& [id, change] : server.storage().all(kCollection))
+        changes_[rt::num::parseDigits(id)] = {change[0].toNumber(), static_cast<std::int64_t>(change[1].toNumber())};
+    for (const Ref<Player>& player : server.accounts())
+        if (const Place base = Resident::of(*player).base; !std::as_const(*player).profile().empty() && base.inside())
+            bases_.emplace(base.id(), player->uid);
+    marches.load();
+    for (const auto& [id, march] : marches.all())
+        if (march.staying && (march.errand == Errand::Camp || march.errand == Errand::Gather))
+            holders_[march.to.id()] = id;
+    for (const auto& [id, change] : changes_)
+        if (change.back > 0)
+            restore(Place::of(id), change.back);
 }
 
-void World::save()
+void World::store()
 {
-    saving_ = false;
-    Value saved = Value::object();
-    for (const auto& [id, change] : changes_)
-        saved.set(std::to_string(id), Value::list({change.left, change.back}));
-    saves_.save("changes", saved);
+    for (const int id : std::exchange(changedNow_, {}))
+        if (const auto change = changes_.find(id); change != changes_.end())
+            server.storage().save(kCollection, std::to_string(id), Value::list({change->second.left, change->second.back}));
+        else
+            server.storage().remove(kCollection, std::to_string(id));
+    marches.store();
+}
+
+void World::touch(const Place& place)
+{
+    changedNow_.insert(place.id());
+    server.touched();
 }
 
 Thing World::at(const Place& place) const
@@ -107,7 +109,7 @@ std::optional<Resident> World::named(const std::string& role) const
     if (role.empty())
         return std::nullopt;
     for (const Ref<Player>& player : server.accounts())
-        if (player->profile()["role"].equals(role))
+        if (std::as_const(*player).profile()["role"].equals(role))
             return Resident::of(*player);
     const auto place = locals::placeOfName(role);
     return place ? std::optional(local(*place)) : std::nullopt;
@@ -234,7 +236,7 @@ void World::use(const Place& place, double amount)
         restore(place, change.back);
     }
     changed(place);
-    saveSoon();
+    touch(place);
 }
 
 void World::loot(const Place& place)
@@ -242,22 +244,23 @@ void World::loot(const Place& place)
     const std::int64_t back = now() + 4 * kHour;
     changes_[place.id()] = {0, back};
     restore(place, back);
-    saveSoon();
+    touch(place);
 }
 
 void World::restore(const Place& place, std::int64_t at)
 {
-    rt::Loop::get().after(static_cast<double>(std::max<std::int64_t>(0, at - now())), &server, [this, place, at] {
+    server.after(static_cast<double>(at - now()), [this, place, at] {
         const auto change = changes_.find(place.id());
         if (change == changes_.end() || change->second.back != at)
             return;
         if (holder(place)) { // somebody camps there
             change->second.back = now() + kHour;
+            touch(place);
             return restore(place, change->second.back);
         }
         changes_.erase(change);
         changed(place);
-        saveSoon();
+        touch(place);
     });
 }
 

@@ -1,11 +1,11 @@
 #pragma once
 
 #include <optional>
+#include <set>
 #include <string>
 #include <unordered_map>
 #include <unordered_set>
 
-#include "localserver/service/Saves.h"
 #include "localserver/world/Land.h"
 #include "localserver/world/Marches.h"
 #include "localserver/world/Raids.h"
@@ -20,9 +20,12 @@ class LocalServer;
 class World {
 public:
     explicit World(LocalServer& server);
-    /// Finds the bases and marches of all accounts.
-    void wake();
-    void save();
+    /// From now on time passes on the map.
+    void begin();
+    /// All as it is stored, with the bases of all accounts.
+    void load();
+    /// Stores what the step has changed.
+    void store();
 
     /// What stands there now.
     Thing at(const Place& place) const;
@@ -72,14 +75,13 @@ private:
     };
     Resident local(const Place& place) const;
     void restore(const Place& place, std::int64_t at);
-    void saveSoon();
+    void touch(const Place& place);
 
-    Saves saves_;
     std::unordered_map<int, Change> changes_;
+    std::set<int> changedNow_;                     ///< tiles whose change the step has to store
     std::unordered_map<int, std::string> bases_;   ///< uids
     std::unordered_map<int, std::string> holders_; ///< march ids
     std::unordered_set<int> touched_;
-    bool saving_ = false;
 };
 
 } // namespace server
