@@ -153,6 +153,15 @@ TEST_F(NavigatorTest, AReadyMadeScreenOutlivesItsShowings)
         rest();
     }
     EXPECT_FALSE(kept->disposed());
+
+    navigator->updateScreen("kept", {}, Value::object({{"text", "new"}}));
+    navigator->showScreen("kept");
+    EXPECT_EQ(kept->properties["text"].toText(), "new");
+    kept->properties = {};
+    navigator->showScreen("a");
+    navigator->showScreen("kept");
+    rest();
+    EXPECT_TRUE(kept->properties.isNull()) << "it is as it was left";
     navigator->removeAllScreens();
     EXPECT_TRUE(kept->disposed());
 }

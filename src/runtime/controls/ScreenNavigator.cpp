@@ -53,6 +53,8 @@ Control* ScreenNavigator::showScreen(const std::string& id)
         listen(*active_.screen, item);
         return active_.screen;
     }
+    if (item.instance) // it takes them once: coming back finds it as it was left
+        found->properties = {};
     const Ref<Control> screen = item.instance ? item.instance : item.create ? item.create() : nullptr;
     if (!screen || screen->disposed())
         return nullptr;

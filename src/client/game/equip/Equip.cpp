@@ -32,7 +32,6 @@ SCREEN(Equip)
 namespace {
 
 constexpr double kWidth = 640, kDetailHeight = 310, kButtonsHeight = 80, kTile = EquipmentIcon::SIZE + 16;
-constexpr int kGuideStep = 23; // puts on the first pieces
 
 } // namespace
 
@@ -41,9 +40,6 @@ Equip::Equip() : BaseScreen(AssetsTagInXml::EQUIP) { setTitle($("Equipment")); }
 /// Coming back from the blueprints brings the same properties again: the choice stays.
 void Equip::applyProperties(const Value& properties)
 {
-    if (opened_.is(properties))
-        return;
-    opened_ = properties;
     herovo = properties["herovo"].native<HeroVO>();
     pos = properties["pos"].toInt();
     posType = properties["posType"].toInt();
@@ -170,7 +166,7 @@ void Equip::showSelected()
 void Equip::leadGuideOn()
 {
     FirstGuideManager& guide = FirstGuideManager::getInstance();
-    if (FirstGuideManager::isFirst("march") && (guide.isAt(kGuideStep, 4) || guide.isAt(kGuideStep, 6)))
+    if (FirstGuideManager::isFirst(GuideStep::MARCH) && guide.isAt(GuideStep::WEAPON_SLOT, GuideStep::ARMOUR_SLOT))
         guide.goNext(GuideManager::scale2Game(equipBtn_->bounds(this)));
 }
 

@@ -45,7 +45,6 @@ private:
     void wear();
     void onHeroChanged();
 
-    Value opened_; ///< the properties of the last opener
     int listIndex_ = 0;
     Ref<List> list_;
     Ref<EquipmentDetailed> detail_;

@@ -48,14 +48,7 @@ void EquipmentList::open(int type, const std::string& back)
         screen<EquipmentList>(), NAME, {{"complete", NavManager::backTo(back)}}, Value::object({{"type", type}}));
 }
 
-/// Coming back from a blueprint brings the same properties again: the list stays where it was.
-void EquipmentList::applyProperties(const Value& properties)
-{
-    if (opened_.is(properties))
-        return;
-    opened_ = properties;
-    setType(properties["type"].toInt());
-}
+void EquipmentList::applyProperties(const Value& properties) { setType(properties["type"].toInt()); }
 
 void EquipmentList::setType(int type)
 {

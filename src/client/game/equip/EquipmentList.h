@@ -33,7 +33,6 @@ private:
     Ref<DisplayObject> createRow(const Value& blueprint);
 
     int type_ = 0;
-    Value opened_; ///< the properties of the last opener
     Ref<TabBar> bands_;
     Ref<List> list_;
     Ref<DisplayObject> nothing_;

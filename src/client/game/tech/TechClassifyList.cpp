@@ -52,7 +52,7 @@ void TechClassifyList::setType(int type)
 
 void TechClassifyList::assetsLoaded()
 {
-    const bool guided = FirstGuideManager::isRunning("tech"); // what it points at has to stay in place
+    const bool guided = FirstGuideManager::isRunning(GuideStep::TECH); // what it points at has to stay in place
     setScrollPolicy(ScrollPolicy::Off, guided ? ScrollPolicy::Off : ScrollPolicy::Auto);
     tree_ = addNew<Container>();
     arrows_ = tree_->addNew<TreeArrows>();
@@ -80,7 +80,7 @@ void TechClassifyList::build()
             if (auto* touched = event.data.native<TechVO>())
                 TechPopup::open(touched);
         });
-        icon->on(TechIcon::TECH_ICON_LOADER_COMPLETED, this, &TechClassifyList::refreshIcons);
+        icon->on(TechIcon::TECH_ICON_LOADER_COMPLETED, this, &TechClassifyList::loadIcons);
         icons.push_back(icon);
     }
     waiting_ = icons;
@@ -89,12 +89,12 @@ void TechClassifyList::build()
     });
     setScrollPosition({0, 0});
     Loop::get().after(kSlideMs, this, [this] { // the screen slides in first
-        refreshIcons();
+        loadIcons();
         leadGuideOn();
     });
 }
 
-void TechClassifyList::refreshIcons()
+void TechClassifyList::loadIcons()
 {
     std::erase_if(loading_, [](const Ref<TechTreeIcon>& icon) { return icon->techIconCompleted; });
     while (!waiting_.empty() && loading_.size() < TECH_TREE_ICONS_LOADED_MAX_COUNT) {
@@ -108,8 +108,18 @@ void TechClassifyList::refreshIcons()
 void TechClassifyList::onTechData(Event& event)
 {
     const auto* changed = event.data.native<TechVO>();
-    if (!stage() || !changed || changed->type != type_)
-        return;
+    if (stage() && changed && changed->type == type_)
+        showState();
+}
+
+void TechClassifyList::enteredStage()
+{
+    BaseScreen::enteredStage();
+    showState(); // what has changed while another screen was open
+}
+
+void TechClassifyList::showState()
+{
     for (const Ref<TechTreeIcon>& icon : icons) {
         const Ref<TechVO> tech = _sceneManager.techManager->getTechById(icon->research().id);
         if (!tech)
@@ -122,7 +132,7 @@ void TechClassifyList::onTechData(Event& event)
 void TechClassifyList::leadGuideOn()
 {
     FirstGuideManager& guide = FirstGuideManager::getInstance();
-    if (!icons.empty() && stage() && FirstGuideManager::isFirst("tech") && guide.isAt(21, 2))
+    if (!icons.empty() && stage() && FirstGuideManager::isFirst(GuideStep::TECH) && guide.isAt(GuideStep::RESEARCH_CATEGORY))
         guide.goNext(icons.front()->bounds(App::stage.get()));
 }
 

@@ -23,12 +23,14 @@ public:
 
 protected:
     void assetsLoaded() override;
+    void enteredStage() override;
 
 private:
     static constexpr std::size_t TECH_TREE_ICONS_LOADED_MAX_COUNT = 2;
 
     void build();
-    void refreshIcons();
+    void loadIcons();
+    void showState();
     void onTechData(Event& event);
     void leadGuideOn();
 
