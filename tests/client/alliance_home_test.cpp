@@ -219,6 +219,12 @@ TEST_F(AllianceHome, ARankIsChosenBelowTheOwnOne)
 
 TEST_F(AllianceHome, ApplicationsAreAnsweredTogether)
 {
+    const auto tapText = [](const std::string& text) { // anywhere on a row ticks it
+        for (TextField* field : all<TextField>())
+            if (field->text() == text)
+                return tap(field);
+        FAIL() << text;
+    };
     openHome();
     open<AppliacationScreen>(UIType::ALLIANCE_APPLICATION);
     EXPECT_EQ(taken().back(), "2541 {}");
@@ -232,7 +238,7 @@ TEST_F(AllianceHome, ApplicationsAreAnsweredTogether)
     run(100);
     EXPECT_FALSE(reads("暂无申请"));
     EXPECT_TRUE(reads("1234"));
-    tap("Eve");
+    tapText("Eve");
     receive(Protocol::S_APPLICATION_LIST, R"({"add":{"username":"dan","role":"Dan","power":4}})");
     receive(Protocol::S_APPLICATION_LIST, R"({"del":["ann"]})");
     run(100);
@@ -241,14 +247,14 @@ TEST_F(AllianceHome, ApplicationsAreAnsweredTogether)
     EXPECT_FALSE(reads("Refuse"));
 
     // With the last tick the bar goes, too.
-    tap("Bob");
+    tapText("Bob");
     EXPECT_TRUE(reads("Refuse"));
-    tap("Bob");
+    tapText("Bob");
     EXPECT_FALSE(reads("Refuse"));
 
     // The box for all never stays ticked alone.
     Check& everybody = *all<Check>().back();
-    tap("Bob");
+    tapText("Bob");
     tap(&everybody);
     EXPECT_TRUE(everybody.selected());
     const auto buttons = all<Button>(*navigator->activeScreen());
@@ -256,11 +262,11 @@ TEST_F(AllianceHome, ApplicationsAreAnsweredTogether)
     EXPECT_FALSE(everybody.selected());
 
     // What was ticked on an earlier visit is forgotten.
-    tap("Bob");
+    tapText("Bob");
     open<ManageScreen>(UIType::ALLIANCE_MANAGE);
     open<AppliacationScreen>(UIType::ALLIANCE_APPLICATION);
     taken();
-    tap("Dan");
+    tapText("Dan");
     tap("Accept");
     EXPECT_EQ(taken(), Texts{R"(2542 {"usernames":["dan"],"type":1})"});
 }

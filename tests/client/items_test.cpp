@@ -204,17 +204,17 @@ TEST_F(Items, TheGuideLeadsToTheFirstChest)
     own(R"({"1501":1})");
     GuideManager& guide = GuideManager::getInstance();
     guide.setInGuide(true);
-    guide.show(4, 2);
+    guide.show(GuideStep::ITEMS);
     items->openItemWindow();
     settle();
-    EXPECT_NE(guide.stepIndex, 2);
-    guide.show(4, 4);
+    EXPECT_FALSE(guide.isAt(GuideStep::ITEMS));
+    guide.show(GuideStep::TREASURES);
     tap("My Items");
     run(500); // no button to point at yet
-    EXPECT_TRUE(guide.isAt(4, 4));
+    EXPECT_TRUE(guide.isAt(GuideStep::TREASURES));
     all<TabBar>()[1]->setSelectedIndex(ItemType::Chest - 1);
     settle();
-    EXPECT_FALSE(guide.isAt(4, 4));
+    EXPECT_FALSE(guide.isAt(GuideStep::TREASURES));
     guide.over();
 }
 

@@ -76,9 +76,9 @@ void CityManager::switchCity()
         App::sceneID = GameType::WORLD_MAP;
         tellServer(GameType::WORLD_MAP);
         SoundManager::getInstance().playBgSoundByType(SoundManager::MAP);
-        if (FirstGuideManager::isFirst("worldMap")) {
-            FirstGuideManager::tag = "worldMap";
-            FirstGuideManager::getInstance().show(24, 1);
+        if (FirstGuideManager::isFirst(GuideStep::WORLD_MAP)) {
+            FirstGuideManager::tag = GuideStep::WORLD_MAP;
+            FirstGuideManager::getInstance().show(GuideStep::S24, 1);
         }
     }
 }

@@ -14,11 +14,13 @@ void NotifierNum::made()
     const auto back = addNew<Image>(LoadTexture::getTexture("notifierNumBg"));
     label_ =
         add(DisplayUtil::createLabel("0", {.color = 0xFF0000, .bold = true, .align = Align::Center, .width = back->width()}));
+    setVisible(false);
 }
 
 void NotifierNum::setNum(int num)
 {
     num_ = num;
+    setVisible(num > 0);
     label_->setText(num > 99 ? "···" : std::to_string(num));
 }
 

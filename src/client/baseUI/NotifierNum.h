@@ -9,7 +9,7 @@ class Label;
 
 namespace game {
 
-/// The red number on tabs and buttons. Its owner hides it at 0.
+/// The red number on tabs and buttons, "···" above 99, hidden at 0.
 class NotifierNum : public Container {
 public:
     int num() const { return num_; }

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "client/baseUI/NotifierNum.h"
 #include "client/themes/Component.h"
 #include "client/utils/MapUIUtils.h"
 #include "runtime/controls/TabBar.h"
@@ -37,9 +38,21 @@ void ScreenTabs::made()
     };
     strip("tiao1", 0);
     strip("tiao2", kStrip + kTabs);
+    const double width = 640.0 / static_cast<double>(labels_.size());
+    for (std::size_t i = 0; i < labels_.size(); ++i) {
+        badges_.push_back(addNew<NotifierNum>());
+        badges_[i]->moveTo(width * static_cast<double>(i + 1) - badges_[i]->width() - 2, 2);
+    }
 }
 
 int ScreenTabs::selectedIndex() const { return tabs_->selectedIndex(); }
+
+void ScreenTabs::setBadge(int index, int num)
+{
+    if (index >= 0 && index < std::ssize(badges_))
+        badges_[static_cast<std::size_t>(index)]->setNum(num);
+}
+
 void ScreenTabs::setSelectedIndex(int index) { tabs_->setSelectedIndexQuietly(index); }
 
 } // namespace game

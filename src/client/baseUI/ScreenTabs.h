@@ -13,6 +13,8 @@ class TabBar;
 
 namespace game {
 
+class NotifierNum;
+
 /// The large tabs at the top of a screen, between two strips.
 class ScreenTabs : public Container {
 public:
@@ -22,7 +24,8 @@ public:
     ScreenTabs(std::vector<std::string> labels, std::function<void(int index)> choose);
 
     int selectedIndex() const;
-    void setSelectedIndex(int index); ///< quietly
+    void setSelectedIndex(int index);  ///< quietly
+    void setBadge(int index, int num); ///< in the corner of a tab
 
 protected:
     void made() override;
@@ -31,6 +34,7 @@ private:
     std::vector<std::string> labels_;
     std::function<void(int)> choose_;
     Ref<TabBar> tabs_;
+    std::vector<Ref<NotifierNum>> badges_;
 };
 
 } // namespace game

@@ -41,13 +41,8 @@ namespace {
 constexpr double kFadeSeconds = 0.8;
 constexpr int kGuideOver = 1000; ///< the step of players who need no newbie guide
 
-struct GuidePlace {
-    int step = 0;
-    int index = 0;
-};
-
 /// Reads "step-index".
-GuidePlace guidePlace(std::string_view id)
+GuideRecord guidePlace(std::string_view id)
 {
     const auto parts = text::split(id, "-");
     return {Value(parts[0]).toInt(), parts.size() > 1 ? Value(parts[1]).toInt() : 0};
@@ -159,7 +154,7 @@ void Game::guideInited(Event&)
 
 void Game::moveToBreakPoint()
 {
-    GuidePlace place = guidePlace(RoleData::guideId);
+    GuideRecord place = guidePlace(RoleData::guideId);
     if (const Value row = GuideManager::getRGuideByStep(place.step, place.index); !row.isNull())
         place = guidePlace(row["breakPoint"].toText());
 

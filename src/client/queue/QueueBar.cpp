@@ -192,9 +192,9 @@ void QueueBar::finishFree()
     FloatNotice::show(FloatNoticeData::ofRow(kFreeNotice, "assets/images/questIcon/1000.png"));
 
     GuideManager& guide = GuideManager::getInstance();
-    if (guide.isAt(1, 7) && _sceneManager.buildingManager->city)
+    if (guide.isAt(GuideStep::FREE_BUILD) && _sceneManager.buildingManager->city)
         _sceneManager.buildingManager->city->showTown(0.5, [] { GuideManager::getInstance().goNext(); });
-    else if (guide.isAt(2, 6))
+    else if (guide.isAt(GuideStep::FREE_UPGRADE))
         guide.goNext();
 }
 

@@ -59,7 +59,7 @@ void QueueSprite::rebuild()
     showBars();
 
     GuideManager& guide = GuideManager::getInstance();
-    if (guide.isAt(1, 5) || guide.isAt(2, 4))
+    if (guide.isAt(GuideStep::BUILD, GuideStep::UPGRADE))
         guide.goNext();
 }
 

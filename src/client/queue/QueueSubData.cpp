@@ -51,14 +51,12 @@ void QueueBuildSubData::complete()
 void QueueBuildSubData::leadGuideOn()
 {
     GuideManager& guide = GuideManager::getInstance();
-    if (!guide.inGuide())
-        return;
-    if (guide.step == 1 && (guide.stepIndex == 6 || guide.stepIndex == 7)) {
+    if (guide.isAt(GuideStep::BUILD_RUNS, GuideStep::FREE_BUILD)) {
         guide.showFullScreenMask();
         if (ICity* city = managers().buildingManager->city)
-            city->showTown(0.5, [] { GuideManager::getInstance().show(2, 1); });
-    } else if (guide.step == 2 && (guide.stepIndex == 5 || guide.stepIndex == 6)) {
-        guide.show(3, 1);
+            city->showTown(0.5, [] { GuideManager::getInstance().show(GuideStep::UPGRADE_START); });
+    } else if (guide.isAt(GuideStep::UPGRADE_RUNS, GuideStep::FREE_UPGRADE)) {
+        guide.show(GuideStep::QUEST_START);
     }
 }
 

@@ -134,8 +134,7 @@ void TreatContent::refresh()
 
 void TreatContent::onQueueCount(Event& event)
 {
-    if (auto* tile = static_cast<TreatListItemForSolider*>(list_->contentOf(event.data)))
-        tile->setData();
+    list_->dataProvider()->updateItem(event.data);
     showTotals();
     setCost();
     setBtnState();
@@ -146,10 +145,8 @@ void TreatContent::setListData()
     Value units = Value::list();
     for (const Ref<BulletVO>& unit : model().getWoundedSoliders())
         units.push(unit);
-    list_->setDataProvider(units);
-    for (const Value& unit : units.items())
-        if (auto* tile = static_cast<TreatListItemForSolider*>(list_->contentOf(unit)))
-            tile->setData();
+    list_->setDataProvider(std::move(units));
+    list_->dataProvider()->updateAll();
     if (covered_ != Cover::Operation)
         showMask(model().woundedSoliderCount() == 0 ? Cover::Empty : Cover::None);
     showTotals();

@@ -27,13 +27,13 @@ void TreatListItemForSolider::made()
                                                 .align = Align::Right,
                                                 .width = WIDTH - 26}));
     chosen_->field().setOutlined(true);
-    setData();
+    rowChanged();
 }
 
-void TreatListItemForSolider::setData()
+void TreatListItemForSolider::rowChanged()
 {
     item_->count = static_cast<std::uint32_t>(std::max(unit_->num, 0));
-    updateCount();
+    BaseAmmoAndWallCell::rowChanged();
     const int chosen = TreatManager::queueCountOf(*unit_);
     chosen_->setText(chosen > 0 ? Utils::numFormat2String(chosen) : "");
 }

@@ -14,7 +14,7 @@ class TreatListItemForSolider : public BaseAmmoAndWallCell {
 public:
     explicit TreatListItemForSolider(Ref<BulletVO> unit);
 
-    void setData(); ///< shows what the unit holds now
+    void rowChanged() override;
 
 protected:
     void made() override;

@@ -6,9 +6,10 @@
 #include "client/Manager/ExploreManager.h"
 #include "client/Manager/HeroManager.h"
 #include "client/Manager/ItemManager.h"
+#include "client/baseUI/Countdown.h"
 #include "client/baseUI/LabelBar.h"
+#include "client/baseUI/RewardRow.h"
 #include "client/core/SceneManager.h"
-#include "client/core/TimeCounter.h"
 #include "client/game/city/BaseCity.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/explore/ExplorePops.h"
@@ -25,7 +26,6 @@
 #include "client/vo/record/Records.h"
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/controls/PopUpManager.h"
-#include "runtime/core/Loop.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/display/Image.h"
 
@@ -65,7 +65,8 @@ void TopContent::made()
     experience_->moveTo(x, 76);
     warning_ = add(DisplayUtil::createLabel($("您所有的幸存者都在执行任务,请确保至少有1个幸存者处于空闲状态!"),
                                             {.x = x, .y = 36, .color = 0xFF4A30, .wordWrap = true, .width = width}));
-    for (const Ref<DisplayObject>& part : {Ref<DisplayObject>(name_), Ref<DisplayObject>(experience_), Ref<DisplayObject>(warning_)})
+    for (const Ref<DisplayObject>& part :
+         {Ref<DisplayObject>(name_), Ref<DisplayObject>(experience_), Ref<DisplayObject>(warning_)})
         part->setVisible(false);
     BaseCity::onTap(this, [this] { dispatchWith(ExploreScreen::CHOOSE_HERO, {}, true); });
 }
@@ -105,8 +106,10 @@ void MidContent::made()
     picture_->resize(584, 128);
     picture_->moveTo(28, 8);
     name_ = scene->add(DisplayUtil::createLabel("", {.x = 40, .y = 148, .size = 24, .color = 0xFFFFFF, .bold = true}));
-    time_ = scene->add(DisplayUtil::createLabel("", {.x = 400, .y = 148, .size = 24, .color = 0xFFFFFF, .align = Align::Right, .width = 130}));
-    prompt_ = scene->add(DisplayUtil::createLabel($("请选择一个训练模式"), {.x = 240, .y = 152, .size = 18, .align = Align::Right, .shrinks = true, .width = 290}));
+    time_ = scene->addNew<Countdown>(
+        LabelOptions{.x = 400, .y = 148, .size = 24, .color = 0xFFFFFF, .align = Align::Right, .width = 130});
+    prompt_ = scene->add(DisplayUtil::createLabel(
+        $("请选择一个训练模式"), {.x = 240, .y = 152, .size = 18, .align = Align::Right, .shrinks = true, .width = 290}));
     BaseCity::onTap(scene, [this] { dispatchWith(ExploreScreen::CHOOSE_SCENE, {}, true); });
 
     createChest(true, this, {this, &MidContent::showRewards})->moveTo(548, 132);
@@ -138,7 +141,6 @@ void MidContent::showScene(int id)
 
 void MidContent::updateView(const Value& training)
 {
-    training_ = training;
     const bool runs = training.isObject();
     prompt_->setVisible(!runs);
     time_->setVisible(runs);
@@ -153,19 +155,8 @@ void MidContent::updateView(const Value& training)
         for (const Ref<Label>& value : values_)
             value->setText("---");
     }
-    if (!runs)
-        return TimeCounter::getInstance().detach(this);
-    start_ = static_cast<double>(Loop::get().now());
-    TimeCounter::getInstance().attach(this);
-    updateTime();
-}
-
-void MidContent::updateTime()
-{
-    const double left = training_["remainTime"].toNumber() * 1000 - (static_cast<double>(Loop::get().now()) - start_);
-    time_->setText(Utils::Int2Time(left / 1000));
-    if (left <= 0)
-        TimeCounter::getInstance().detach(this);
+    if (runs)
+        time_->start(training["remainTime"].toNumber());
 }
 
 void MidContent::showRewards()
@@ -181,21 +172,18 @@ void BotContent::made()
     LayoutGroup::made();
     all_ = make<Container>();
     span(*all_, 10);
-    const auto tip = all_->add(DisplayUtil::createLabel($("你可以使用训练弹药来增加幸存者获得的经验，训练消耗的弹药数量将在每天0时重置"),
-                                                        {.x = kEdge, .size = 18, .wordWrap = true, .width = kWidth - 2 * kEdge}));
+    const auto tip =
+        all_->add(DisplayUtil::createLabel($("你可以使用训练弹药来增加幸存者获得的经验，训练消耗的弹药数量将在每天0时重置"),
+                                           {.x = kEdge, .size = 18, .wordWrap = true, .width = kWidth - 2 * kEdge}));
     const double y = tip->height() + 10;
-    const auto item = all_->addNew<RewardTile>(ExploreManager::SPEED_ITEM_ID, 0);
-    item->moveTo(kEdge, y);
-    count_ = item->count;
+    item_ = all_->addNew<RewardTile>(ExploreManager::SPEED_ITEM_ID, 0);
+    item_->moveTo(kEdge, y);
     cost_ = all_->add(DisplayUtil::createLabel("", {.x = 130, .y = y + 14, .color = 0xFFFFFF}));
     gain_ = all_->add(DisplayUtil::createLabel("", {.x = 130, .y = y + 46, .color = 0x7BC043}));
     Conn::onReply(Protocol::S_PLAYER_ITEMS, this, &BotContent::showCount);
 }
 
-void BotContent::showCount()
-{
-    count_->setText("x " + std::to_string(managers().itemManager->getItemNumber(ExploreManager::SPEED_ITEM_ID)));
-}
+void BotContent::showCount() { item_->setNumber(managers().itemManager->getItemNumber(ExploreManager::SPEED_ITEM_ID)); }
 
 void BotContent::updateView(const Value& training)
 {

@@ -3,7 +3,6 @@
 #include <array>
 
 #include "client/Using.h"
-#include "client/core/ITimeCounter.h"
 #include "client/vo/HeroVO.h"
 #include "runtime/controls/Button.h"
 #include "runtime/controls/Label.h"
@@ -15,8 +14,10 @@ class ImageLoader;
 
 namespace game {
 
+class Countdown;
 class HeroIcon;
 class LabelBar;
+class RewardTile;
 
 // The blocks of the training screen, from top to bottom. Each shows the running training (`disInfo` of the
 // server's message) or, with null, what is chosen for the next one.
@@ -38,10 +39,9 @@ private:
 };
 
 /// The place, the time left, and what the hero reaches there.
-class MidContent : public Container, public ITimeCounter {
+class MidContent : public Container {
 public:
     void updateView(const Value& training);
-    void updateTime() override;
 
 protected:
     void made() override;
@@ -52,10 +52,9 @@ private:
     void showRewards();
 
     int scene_ = 0; ///< shown; 0 before the first message
-    Value training_;
-    double start_ = 0; ///< when the message came
     Ref<ImageLoader> picture_;
-    Ref<Label> name_, time_, prompt_;
+    Ref<Label> name_, prompt_;
+    Ref<Countdown> time_;
     std::array<Ref<Label>, 3> values_;
 };
 
@@ -71,7 +70,8 @@ private:
     void showCount();
 
     Ref<Container> all_;
-    Ref<Label> count_, cost_, gain_;
+    Ref<RewardTile> item_;
+    Ref<Label> cost_, gain_;
 };
 
 /// Start and help, or the end and the speed-up.

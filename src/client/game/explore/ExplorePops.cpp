@@ -1,17 +1,14 @@
 #include "client/game/explore/ExplorePops.h"
 
-#include "client/App.h"
 #include "client/Manager/AllianceManager.h"
 #include "client/Manager/ExploreManager.h"
 #include "client/Manager/ItemManager.h"
 #include "client/Manager/VipManager.h"
+#include "client/baseUI/RewardRow.h"
 #include "client/core/SceneManager.h"
-#include "client/game/city/BaseCity.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
-#include "client/utils/MapUIUtils.h"
 #include "client/vo/record/Records.h"
-#include "runtime/controls/Callout.h"
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/controls/Scroller.h"
 
@@ -21,21 +18,6 @@ namespace {
 constexpr double kWidth = 550, kEdge = 24;
 
 } // namespace
-
-void RewardTile::made()
-{
-    Container::made();
-    MapUIUtils::createImage("80-80-0", this);
-    const auto icon = addNew<ImageLoader>();
-    icon->resize(68, 68);
-    icon->moveTo(6, 6);
-    icon->setSource(ItemManager::getItemIconPath(RItem::get(item_).icon()));
-    count = add(DisplayUtil::createLabel("x " + std::to_string(number_),
-                                         {.x = -8, .y = 82, .size = 18, .color = 0xFFFFFF, .align = Align::Center, .width = 96}));
-    BaseCity::onTap(this, [this] {
-        Callout::show(DisplayUtil::createLabel(RItem::get(item_).name(), {.size = 20 * App::getScaleX()}), this, Callout::Side::Above);
-    });
-}
 
 Ref<Button> createChest(bool isOpen, Container* parent, const ButtonListener& listener)
 {
@@ -98,15 +80,18 @@ void HelpInfoPop::initUI()
         addTexts({"幸存者的能力评分与他的装备有关", "攻击力：每点攻击力转化为1点评分", "防御力：每点防御力转化为2点评分",
                   "平均伤害：每2点平均伤害转化为1评分", "生命值：每10点生命转为1评分", "幸存者负重：每1000点负重转化为1评分"});
     else if (title_ == $("训练效率"))
-        addTexts({"训练效率和幸存者能力以及训练难度有关，训练效率直接影响了幸存者每小时能获得经验值。训练效率最低为50%，最高为120%，也就是说，当你的效率最低时，所得的经验只有正常的50%，效率最高时，经验变为正常的120%"});
+        addTexts({"训练效率和幸存者能力以及训练难度有关，训练效率直接影响了幸存者每小时能获得经验值。训练效率最低为50%"
+                  "，最高为120%，也就是说，当你的效率最低时，所得的经验只有正常的50%，效率最高时，经验变为正常的120%"});
     else if (title_ == $("经验获得"))
-        addTexts({"训练中每小时可获得的经验与训练模式，幸存者能力以及你的书架等级有关。你可以通过升级你的书架，并且选择效率最高的训练模式，来提升每小时可以获得经验值"});
+        addTexts({"训练中每小时可获得的经验与训练模式，幸存者能力以及你的书架等级有关。你可以通过升级你的书架，并且选择效率最高的"
+                  "训练模式，来提升每小时可以获得经验值"});
 }
 
 void OpenExplorePop::initUI()
 {
-    add(DisplayUtil::createLabel($("您只需要达到5级VIP,并且VIP处于开启状态,就可以免费开启额外的训练位置!", 1000),
-                                 {.x = kEdge, .y = topHeight, .size = 22, .align = Align::Center, .wordWrap = true, .width = kWidth - 2 * kEdge}));
+    add(DisplayUtil::createLabel(
+        $("您只需要达到5级VIP,并且VIP处于开启状态,就可以免费开启额外的训练位置!", 1000),
+        {.x = kEdge, .y = topHeight, .size = 22, .align = Align::Center, .wordWrap = true, .width = kWidth - 2 * kEdge}));
     const auto activate = [this](Event&) {
         SceneManager::getInstance().vipManager->openVipScreen();
         closePop();

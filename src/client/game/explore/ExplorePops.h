@@ -7,20 +7,6 @@
 
 namespace game {
 
-/// An item that is given: its picture, how many, and its name at a tap.
-class RewardTile : public Container {
-public:
-    RewardTile(int item, int number) : item_(item), number_(number) {}
-
-    Ref<Label> count;
-
-protected:
-    void made() override;
-
-private:
-    const int item_, number_;
-};
-
 /// A chest of rewards that can be opened, or is still closed.
 Ref<Button> createChest(bool isOpen, Container* parent, const ButtonListener& listener = {});
 

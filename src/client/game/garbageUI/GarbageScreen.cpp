@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "client/Manager/BuildingManager.h"
-#include "client/Manager/ItemManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/Manager/VipManager.h"
 #include "client/baseUI/Icon.h"
+#include "client/baseUI/TitleBar.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/city/CostData.h"
@@ -16,7 +16,6 @@
 #include "client/game/garbageUI/ConditionItem.h"
 #include "client/game/garbageUI/GarbageCDSBar.h"
 #include "client/game/garbageUI/RewardItem.h"
-#include "client/baseUI/TitleBar.h"
 #include "client/game/item/ItemUtils.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/media/SoundEffectID.h"
@@ -24,7 +23,6 @@
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/textures/AssetsTagInXml.h"
-#include "client/textures/LoadTexture.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
@@ -121,11 +119,9 @@ void GarbageScreen::createDetails()
     const Value rewards = row.reward_resouce();
     for (std::size_t i = 0; i + 1 < rewards.size(); i += 2)
         if (const char* key = CostData::getStr(rewards[i].toInt()))
-            column->addNew<RewardItem>($(key), rewards[i + 1].toInt(), make<Image>(LoadTexture::getTexture(key)));
+            column->addNew<RewardItem>($(key), rewards[i + 1].toInt(), RewardRow::pictureOf(key));
     const auto item = RItem::get(row.item_id());
-    const auto icon = make<ImageLoader>();
-    icon->setSource(ItemManager::getItemIconPath(item.icon()));
-    column->addNew<RewardItem>(item.name(), row.item_count(), icon);
+    column->addNew<RewardItem>(item.name(), row.item_count(), RewardRow::pictureOfItem(row.item_id()));
 }
 
 bool GarbageScreen::conditionOK() const

@@ -1,16 +1,13 @@
 #pragma once
 
-#include <string>
-
-#include "client/baseUI/RowView.h"
+#include "client/baseUI/RewardRow.h"
 
 namespace game {
 
 /// One thing that clearing brings.
-class RewardItem : public RowView {
+class RewardItem : public RewardRow {
 public:
-    /// The icon is shown at half its size.
-    RewardItem(const std::string& text, int amount, const Ref<DisplayObject>& icon);
+    RewardItem(const std::string& text, int amount, const Ref<DisplayObject>& icon) : RewardRow(icon, text, amount) {}
 };
 
 } // namespace game

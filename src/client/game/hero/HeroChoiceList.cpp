@@ -61,11 +61,9 @@ void HeroChoiceList::onRowSelected(const Value& row)
 
 void HeroChoiceList::select(HeroVO* chosen)
 {
-    for (const Ref<HeroVO>& hero : heros()) {
+    for (const Ref<HeroVO>& hero : heros())
         hero->isSelect = hero.get() == chosen;
-        if (auto* row = static_cast<DispatchHeroListItem*>(contentOf(Value(hero))))
-            row->refresh();
-    }
+    dataProvider()->updateAll();
 }
 
 HeroVO* HeroChoiceList::selected() const

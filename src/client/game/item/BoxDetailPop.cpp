@@ -18,7 +18,6 @@ namespace game {
 namespace {
 
 constexpr double kEdge = 15, kWidth = 520;
-constexpr int kGuideStep = 4; // opens the first chest
 
 } // namespace
 
@@ -58,13 +57,13 @@ void BoxDetailPop::showContents()
         rows_->addNew<NineSlice>(LoadTexture::getTexture("ex-list-up", LoadTexture::THEMES), Component::LIST_EX_SCALE9_GRID)
             ->resize(kWidth, 2);
     }
-    if (GuideManager& guide = GuideManager::getInstance(); guide.isAt(kGuideStep, 5))
+    if (GuideManager& guide = GuideManager::getInstance(); guide.isAt(GuideStep::CHEST))
         guide.goNext(_closeBtn->bounds(App::stage));
 }
 
 void BoxDetailPop::onClick(Event& event)
 {
-    if (GuideManager& guide = GuideManager::getInstance(); guide.isAt(kGuideStep, 6))
+    if (GuideManager& guide = GuideManager::getInstance(); guide.isAt(GuideStep::CLOSE_CHEST))
         if (const MainUI* hud = Game::hud())
             guide.goNext(hud->mapBtn->bounds(App::stage));
     BasePop::onClick(event);

@@ -1,20 +1,14 @@
 #pragma once
 
-#include "client/baseUI/RowView.h"
+#include "client/baseUI/RewardRow.h"
 
 namespace game {
 
-/// One kind of thing in a chest: its picture, its name and how many there are.
-class CustomListItem : public RowView {
+/// One kind of thing in a chest.
+class CustomListItem : public RewardRow {
 public:
     /// `obj`: the item's id and num.
     explicit CustomListItem(const Value& obj);
-
-protected:
-    void made() override;
-
-private:
-    int id_, num_;
 };
 
 } // namespace game

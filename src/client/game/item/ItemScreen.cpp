@@ -26,7 +26,6 @@ SCREEN(ItemScreen)
 namespace {
 
 constexpr double kTabHeight = 60, kListTop = 2 * kTabHeight;
-constexpr int kGuideStep = 4; // opens the first chest
 
 } // namespace
 
@@ -109,8 +108,8 @@ void ItemScreen::takeItems(const Value& data)
         row.set("num", change->second);
         if (uiType_ == UIType::BAG && change->second <= 0)
             rows.removeItemAt(i);
-        else if (auto* view = dynamic_cast<SingleItem*>(list_->contentOf(row)))
-            view->updateItem(uiType_, row);
+        else
+            rows.updateItem(row);
         counts.erase(change);
     }
     if (uiType_ != UIType::BAG)
@@ -130,13 +129,13 @@ void ItemScreen::takeItems(const Value& data)
 void ItemScreen::leadGuideOn()
 {
     const GuideManager& guide = GuideManager::getInstance();
-    if (!guide.inGuide() || guide.step != kGuideStep || guide.stepIndex < 2 || guide.stepIndex > 4)
+    if (!guide.isAt(GuideStep::ITEMS, GuideStep::MY_ITEMS, GuideStep::TREASURES))
         return;
     Loop::get().after(10, this, [this] {
         const DisplayObject* target = guideTarget();
         if (!target)
             return leadGuideOn();
-        if (GuideManager::getInstance().stepIndex == 4)
+        if (GuideManager::getInstance().isAt(GuideStep::TREASURES))
             list_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
         GuideManager::getInstance().goNext(GuideManager::scale2Game(target->bounds(this)));
     });
@@ -144,15 +143,14 @@ void ItemScreen::leadGuideOn()
 
 DisplayObject* ItemScreen::guideTarget() const
 {
-    switch (GuideManager::getInstance().stepIndex) {
-    case 2: return tabs_->tab(UIType::BAG - 1);
-    case 3: return kinds_->tab(UIType::ITEM_TREASURES - 1);
-    default: {
-        const ListCollection& rows = *list_->dataProvider();
-        const auto* first = rows.length() ? dynamic_cast<SingleItem*>(list_->contentOf(rows.itemAt(0))) : nullptr;
-        return first ? first->itemBtn.get() : nullptr;
-    }
-    }
+    const GuideManager& guide = GuideManager::getInstance();
+    if (guide.isAt(GuideStep::ITEMS))
+        return tabs_->tab(UIType::BAG - 1);
+    if (guide.isAt(GuideStep::MY_ITEMS))
+        return kinds_->tab(UIType::ITEM_TREASURES - 1);
+    const ListCollection& rows = *list_->dataProvider();
+    const auto* first = rows.length() ? dynamic_cast<SingleItem*>(list_->contentOf(rows.itemAt(0))) : nullptr;
+    return first ? first->itemBtn.get() : nullptr;
 }
 
 } // namespace game

@@ -13,8 +13,8 @@ constexpr double kTextWidth = 310;
 
 } // namespace
 
-ListContent::ListContent(Value item, std::function<void(Action)> tapped)
-    : RowView(640, {15, 10, 15, 6}, 12), item_(std::move(item)), tapped_(std::move(tapped))
+ListContent::ListContent(Value item, std::function<void(Action)> tapped, std::function<Offer(int)> offer)
+    : RowView(640, {15, 10, 15, 6}, 12), item_(std::move(item)), tapped_(std::move(tapped)), offer_(std::move(offer))
 {
 }
 
@@ -33,14 +33,14 @@ void ListContent::made()
     button_->resize(150, 60);
     button_->onTriggered(this, [this](Event&) { tapped_(action_); });
     setSide(button_);
-    setNum(item_["num"].toInt());
+    rowChanged();
 }
 
-void ListContent::setNum(int num) { setNum(num, num > 0 ? Action::Use : Action::GetAndUse, num <= 0); }
-
-void ListContent::setNum(int num, Action action, bool priced)
+void ListContent::rowChanged()
 {
     static constexpr const char* labels[] = {"Use", "Get&Use", "Get"};
+    const int num = item_["num"].toInt();
+    const auto [action, priced] = offer_(num);
     action_ = action;
     icon_->setNum(num);
     button_->setLabel($(labels[static_cast<int>(action)]));

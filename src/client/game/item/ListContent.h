@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "client/baseUI/RowView.h"
+#include "runtime/controls/LiveRow.h"
 
 namespace game {
 
@@ -11,16 +12,22 @@ class PriceButton;
 
 /// A row that offers an item: its picture, how many the player has, its name and what it does, and a button
 /// to use it or to pay for it.
-class ListContent : public RowView {
+class ListContent : public RowView, public LiveRow {
 public:
     enum class Action { Use, GetAndUse, Get };
 
-    /// `item`: a row with id, icon and costNum. A tap calls with what the button offers then.
-    ListContent(Value item, std::function<void(Action)> tapped);
-
+    struct Offer {
+        Action action;
+        bool priced;
+    };
     /// Use what one has, else buy it and use it.
-    void setNum(int num);
-    void setNum(int num, Action action, bool priced);
+    static Offer useOrBuy(int num) { return num > 0 ? Offer{Action::Use, false} : Offer{Action::GetAndUse, true}; }
+
+    /// `item`: a row with id, icon, costNum and `num`, for which `offer` tells what the button does. A tap calls
+    /// with what it offers then.
+    ListContent(Value item, std::function<void(Action)> tapped, std::function<Offer(int num)> offer = &useOrBuy);
+
+    void rowChanged() override; ///< shows a new count
 
 protected:
     void made() override;
@@ -28,6 +35,7 @@ protected:
 private:
     Value item_;
     std::function<void(Action)> tapped_;
+    std::function<Offer(int)> offer_;
     Action action_ = Action::Use;
     Ref<OwnedIcon> icon_;
     Ref<PriceButton> button_;

@@ -52,7 +52,7 @@ void SingleItem::made()
     row_->setSide(createButtons());
     if (itemBtn)
         itemBtn->setEnabled(!tooLow);
-    updateItem(uiType_, data_);
+    rowChanged();
     addContents();
 }
 
@@ -73,10 +73,8 @@ Ref<DisplayObject> SingleItem::createButtons()
     return column;
 }
 
-void SingleItem::updateItem(int uiType, const Value& data)
+void SingleItem::rowChanged()
 {
-    uiType_ = uiType;
-    data_ = data;
     const int num = data_["num"].toInt();
     if (!countBtn_)
         return icon_->setNum(num);
@@ -110,7 +108,7 @@ void SingleItem::get()
 
 void SingleItem::use()
 {
-    if (GuideManager& guide = GuideManager::getInstance(); uiType_ == UIType::BAG && guide.isAt(4, 5))
+    if (GuideManager& guide = GuideManager::getInstance(); uiType_ == UIType::BAG && guide.isAt(GuideStep::CHEST))
         guide.showFullScreenMask();
     if (data_["massuse"].toInt() == 1 && data_["num"].toInt() > 1)
         PopUpManager::addPopUp(make<UseMoreItemPops>(data_));

@@ -3,6 +3,7 @@
 #include "client/Using.h"
 #include "runtime/controls/Button.h"
 #include "runtime/controls/Layout.h"
+#include "runtime/controls/LiveRow.h"
 
 namespace game {
 
@@ -11,13 +12,12 @@ class PriceButton;
 class RowView;
 
 /// An item of the store or of the player, with what can be done with it. Chests show below what is in them.
-class SingleItem : public LayoutGroup {
+class SingleItem : public LayoutGroup, public LiveRow {
 public:
     /// `uiType`: `UIType::STORE` or `BAG`; `data`: a row of the item screen.
     SingleItem(int uiType, Value data);
 
-    /// Shows a new count.
-    void updateItem(int uiType, const Value& data);
+    void rowChanged() override; ///< shows a new count
 
     Ref<PriceButton> itemBtn; ///< buys or uses it; null for items that are used elsewhere
 
@@ -30,8 +30,8 @@ private:
     void get();
     void use();
 
-    int uiType_;
-    Value data_;
+    const int uiType_;
+    const Value data_;
     Ref<RowView> row_;
     Ref<OwnedIcon> icon_;
     Ref<Button> countBtn_; ///< in the store, uses one that is owned

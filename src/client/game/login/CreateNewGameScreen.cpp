@@ -79,11 +79,9 @@ void CreateNewGameScreen::showServers()
 
 void CreateNewGameScreen::serverSelected(Event& event)
 {
-    for (Value row : rows_.items()) {
+    for (Value row : rows_.items())
         row.set("selected", row["sid"].toInt() == event.data["sid"].toInt());
-        if (auto* item = static_cast<ServerListItem*>(list_->contentOf(row)))
-            item->update();
-    }
+    list_->dataProvider()->updateAll();
 }
 
 void CreateNewGameScreen::createNewGame()

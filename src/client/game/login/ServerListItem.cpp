@@ -16,10 +16,10 @@ void ServerListItem::made()
     name_ = add(DisplayUtil::createLabel("", {.x = 40, .size = 24, .color = 0xFFFFFF}));
     mark_ = MapUIUtils::createImage("yes", this);
     mark_->moveTo(App::NO_SCALE_WIDTH - 40 - mark_->width(), (kHeight - mark_->height()) / 2);
-    update();
+    rowChanged();
 }
 
-void ServerListItem::update()
+void ServerListItem::rowChanged()
 {
     name_->setText(row_["name"].toText());
     name_->setY((kHeight - name_->height()) / 2);

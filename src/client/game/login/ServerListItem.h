@@ -2,6 +2,7 @@
 
 #include "client/Using.h"
 #include "runtime/controls/Button.h"
+#include "runtime/controls/LiveRow.h"
 
 namespace rt {
 class Label;
@@ -10,12 +11,12 @@ class Label;
 namespace game {
 
 /// A server to choose. "selectedEvent" carries its row when it is tapped.
-class ServerListItem : public Button {
+class ServerListItem : public Button, public LiveRow {
 public:
     explicit ServerListItem(Value row);
 
     /// Shows the row's name, and a mark while it is selected.
-    void update();
+    void rowChanged() override;
 
 protected:
     void made() override;

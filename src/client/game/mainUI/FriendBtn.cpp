@@ -19,7 +19,6 @@ void FriendBtn::updateNotiNum(int num)
         badge_->setTouchable(false);
         badge_->moveTo(50, -10);
     }
-    badge_->setVisible(num > 0);
     badge_->setNum(num);
 }
 

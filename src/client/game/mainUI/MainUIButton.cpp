@@ -48,7 +48,6 @@ void MainUIButton::setNum(int num)
         badge_ = addNew<NotifierNum>();
         badge_->setX(button_->width() - badge_->width());
     }
-    badge_->setVisible(num > 0);
     badge_->setNum(num);
 }
 

@@ -105,7 +105,7 @@ void MainUI::sceneSwitched()
 {
     switchMapBtnSkin();
     GuideManager& guide = GuideManager::getInstance();
-    if (guide.isAt(3, 5) || guide.isAt(4, 7))
+    if (guide.isAt(GuideStep::LEAVE_QUESTS, GuideStep::LEAVE_ITEMS))
         guide.goNext();
 }
 

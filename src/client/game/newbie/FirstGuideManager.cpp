@@ -14,8 +14,6 @@ FirstGuideManager& FirstGuideManager::getInstance()
 
 bool FirstGuideManager::isFirst(std::string_view tag) { return !RoleData::firstGuide[tag].toFlag(); }
 
-void FirstGuideManager::goNext(const Rect&) { show(step, stepIndex + 1); }
-
 void FirstGuideManager::setComplete(const std::string& doneTag)
 {
     if (!isFirst(doneTag))

@@ -3,13 +3,13 @@
 #include <string>
 #include <string_view>
 
-#include "client/Using.h"
+#include "client/game/newbie/BaseGuideManager.h"
 #include "runtime/display/Container.h"
 
 namespace game {
 
 /// Guides that explain a feature once.
-class FirstGuideManager : public EventDispatcher {
+class FirstGuideManager : public BaseGuideManager {
 public:
     static FirstGuideManager& getInstance();
 
@@ -18,17 +18,6 @@ public:
     static bool isFirst(std::string_view tag);
     /// Whether the guide of a tag leads the player now.
     static bool isRunning(std::string_view runningTag) { return getInstance().guide && tag == runningTag; }
-    int step = 0; ///< the record that is shown
-    int stepIndex = 0;
-    /// Shows a record of the guides.
-    void show(int newStep, int index)
-    {
-        step = newStep;
-        stepIndex = index;
-    }
-    bool isAt(int atStep, int index) const { return step == atStep && stepIndex == index; }
-    /// Goes on to the next record, which points at a part of the screen.
-    void goNext(const Rect& target = {});
     /// The player has seen the guide of a tag, and needn't see it again.
     void setComplete(const std::string& doneTag);
 

@@ -66,7 +66,7 @@ void TechPopup::enteredStage()
 {
     Container::enteredStage();
     FirstGuideManager& guide = FirstGuideManager::getInstance();
-    if (research_ && FirstGuideManager::isFirst("tech") && guide.isAt(21, 3)) {
+    if (research_ && FirstGuideManager::isFirst(GuideStep::TECH) && guide.isAt(GuideStep::FIRST_RESEARCH)) {
         const Rect area = research_->bounds(App::stage.get());
         guide.goNext(area);
     }

@@ -76,7 +76,7 @@ void TechResearchTitle::enteredStage()
 {
     BaseSprite::enteredStage();
     FirstGuideManager& guide = FirstGuideManager::getInstance();
-    if (FirstGuideManager::isFirst("tech") && guide.isAt(21, 4))
+    if (FirstGuideManager::isFirst(GuideStep::TECH) && guide.isAt(GuideStep::OPEN_RESEARCH))
         guide.goNext(right_->bounds(App::stage.get()));
 }
 
@@ -163,7 +163,7 @@ void TechResearchTitle::research()
     Conn::send(Protocol::C_UPGRADE_TECH, {{"id", techvo_->id}});
     _sceneManager.navManager->destoryNav();
     FirstGuideManager& guide = FirstGuideManager::getInstance();
-    if (FirstGuideManager::isFirst("tech") && guide.isAt(21, 5))
+    if (FirstGuideManager::isFirst(GuideStep::TECH) && guide.isAt(GuideStep::RESEARCH))
         guide.goNext();
 }
 

@@ -33,11 +33,11 @@ void GiftItem::made()
     button_ = DisplayUtil::createBtn1("", nullptr, {this, &GiftItem::act}, DisplayUtil::BUTTON_GREEN);
     button_->resize(kButtonWidth, kButtonHeight);
     setSide(button_);
-    updateView();
-    alliance().on(AllianceManager::GIFT_TIME_UPDATE, this, &GiftItem::updateView);
+    rowChanged();
+    alliance().on(AllianceManager::GIFT_TIME_UPDATE, this, &GiftItem::rowChanged);
 }
 
-void GiftItem::updateView()
+void GiftItem::rowChanged()
 {
     const bool closed = gift_["status"].toInt() == BOX_NOT_RECEIVED;
     text_->setMarkup(heading(RAllianceGift::get(gift_["gift"]["gid"].toInt()).name()) + TextField::escape(about()));

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "client/baseUI/RowView.h"
+#include "runtime/controls/LiveRow.h"
 
 namespace rt {
 class Button;
@@ -12,7 +13,7 @@ class Label;
 namespace game {
 
 /// A gift of the alliance: what is in it, or how long it can still be opened.
-class GiftItem : public RowView {
+class GiftItem : public RowView, public LiveRow {
 public:
     static constexpr int BOX_NOT_RECEIVED = 1;
     static constexpr int BOX_RECEIVED = 2;
@@ -21,8 +22,7 @@ public:
     /// The gift screen counts `remainTime` down in an unopened gift.
     explicit GiftItem(Value data);
 
-    /// Shows the gift as it is now.
-    void updateView();
+    void rowChanged() override;
 
 protected:
     void made() override;

@@ -131,8 +131,7 @@ void GiftScreen::markOpened(const std::string& uid)
         return;
     Value gift = gifts_->itemAt(row);
     gift.set("status", GiftItem::BOX_RECEIVED);
-    if (auto* shown = static_cast<GiftItem*>(list_->contentOf(gift)))
-        shown->updateView();
+    gifts_->updateItem(gift);
 }
 
 void GiftScreen::remove(const Value& uids)

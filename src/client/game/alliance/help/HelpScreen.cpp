@@ -41,14 +41,14 @@ void HelpScreen::assetsLoaded()
     bar_ = addNew<ActionBar>($("More Information"), ButtonListener{this, [](Event&) { showHelp(); }}, $("Help All"),
                              ButtonListener{this, &HelpScreen::helpAll}, DisplayUtil::BUTTON_YELLOW);
     bar_->setY(h() - ActionBar::HEIGHT);
-    refreshState();
-    Conn::onReply(Protocol::S_ALLIANCE_HELP_LIST, this, &HelpScreen::showChanges);
-    Conn::onReply(Protocol::S_ALLIANCE_HELP_ALL, this, &HelpScreen::removeHelped);
+    showRequests();
+    Conn::onReply(Protocol::S_ALLIANCE_HELP_LIST, this, &HelpScreen::showRequests);
+    Conn::onReply(Protocol::S_ALLIANCE_HELP_ALL, this, &HelpScreen::showRequests);
 }
 
 void HelpScreen::createList()
 {
-    requests_ = make<ListCollection>(_sceneManager.allianceManager->helpList.clone());
+    requests_ = make<ListCollection>();
     const auto list = addNew<List>();
     list->setSelectable(false);
     list->setRowHeight(HelpItem::HEIGHT);
@@ -59,35 +59,13 @@ void HelpScreen::createList()
     nobody_ = add(DisplayUtil::createEmptyNote($("目前没有需要帮助的联盟成员...."), kBandHeight + 60));
 }
 
-int HelpScreen::indexOf(const Value& request) const
+void HelpScreen::showRequests()
 {
-    for (int i = 0; i < requests_->length(); ++i)
-        if (const Value& row = requests_->itemAt(i);
-            row["type"].toInt() == request["type"].toInt() && row["username"].toText() == request["username"].toText())
-            return i;
-    return -1;
-}
-
-void HelpScreen::showChanges(const Value& data)
-{
-    for (const Value& request : data["list_add"].items())
-        requests_->push(request.clone());
-    for (const Value& request : data["list_update"].items())
-        if (const int row = indexOf(request); row >= 0) {
-            Value(requests_->itemAt(row)).set("count", request["count"]);
-            requests_->updateItemAt(row);
-        }
-    for (const Value& request : data["list_del"].items())
-        if (const int row = indexOf(request); row >= 0)
-            requests_->removeItemAt(row);
-    refreshState();
-}
-
-void HelpScreen::removeHelped()
-{
-    for (int i = requests_->length() - 1; i >= 0; --i)
-        if (requests_->itemAt(i)["username"].toText() != RoleData::userName)
-            requests_->removeItemAt(i);
+    Value rows = Value::list(); // the manager changes its own list
+    for (const Value& request : _sceneManager.allianceManager->helpList.items())
+        rows.push(request);
+    requests_->setRows(std::move(rows));
+    requests_->updateAll();
     refreshState();
 }
 

@@ -22,14 +22,12 @@ protected:
 
 private:
     void createList();
-    void showChanges(const Value& data);
-    void removeHelped();
+    void showRequests();
     void helpAll();
     /// What can be done with the rows that are there.
     void refreshState();
-    int indexOf(const Value& request) const; ///< -1 for one that isn't shown
 
-    Ref<ListCollection> requests_; ///< copies: the rows change by the answers, not with the model
+    Ref<ListCollection> requests_;
     Ref<ActionBar> bar_;
     Ref<Label> nobody_;
 };

@@ -34,13 +34,13 @@ namespace {
 
 constexpr double kWidth = 640, kNameWidth = 330, kButtonWidth = 170, kButtonHeight = 56;
 
-/// The members of one rank, the strongest first. They are copies, so that each showing draws them anew.
+/// The members of one rank, the strongest first.
 Value membersOf(const Value& all, int rank)
 {
     Value members = Value::list();
     for (const Value& member : all.items())
         if (member["legionright"].toInt() == rank)
-            members.push(member.clone());
+            members.push(member);
     auto& items = members.mutableItems();
     std::stable_sort(items.begin(), items.end(),
                      [](const Value& a, const Value& b) { return a["power"].toNumber() > b["power"].toNumber(); });
@@ -94,6 +94,7 @@ void MemberScreen::showMembers()
             groups.push(
                 Value::object({{"header", $("Rank") + " " + std::to_string(rank)}, {"rank", rank}, {"children", children}}));
     list_->setGroups(groups);
+    list_->dataProvider()->updateAll();
     setTitle($("Member"));
 }
 

@@ -1,30 +1,23 @@
 #include "client/game/alliance/member/SingleApplication.h"
 
-#include "client/themes/Component.h"
+#include "client/baseUI/TickRow.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/MapUIUtils.h"
-#include "runtime/controls/Button.h"
 
 namespace game {
 namespace {
 
-constexpr double kWidth = 640, kHeight = 90, kBoxX = 420, kBoxWidth = 200, kBoxHeight = 50;
+constexpr double kHeight = 90, kBoxX = 420 - TickRow::CONTENT_X, kBoxWidth = 200, kBoxHeight = 50;
 
 } // namespace
 
 SingleApplication::SingleApplication(const Value& data)
 {
-    addNew<Quad>(kWidth, kHeight)->setAlpha(0);
-    box_ = addNew<Check>(data["role"].toText()); // the name ticks it, too
-    box_->addStyleName(Component::CUSTOM_CHECK);
-    box_->setAlignment(Align::Left);
-    box_->resize(kBoxX - 40, kHeight);
-    box_->setX(20);
-    updateSelect(data["select"].toFlag());
-    box_->on("change", this, [this, userName = data["username"]](Event&) {
-        dispatchWith(SELECT_PLAYER_APPLICATION, Value::object({{"select", box_->selected()}, {"userName", userName}}), true);
-    });
+    addNew<Quad>(640 - TickRow::CONTENT_X, kHeight)->setAlpha(0);
+    const auto name =
+        add(DisplayUtil::createLabel(data["role"].toText(), {.size = type::MEDIUM, .shrinks = true, .width = kBoxX - 10}));
+    name->setY((kHeight - name->height()) / 2);
 
     const double y = (kHeight - kBoxHeight) / 2;
     add(DisplayUtil::createRoundRect(kBoxX, y, kBoxWidth, kBoxHeight, 0.4));
@@ -35,7 +28,5 @@ SingleApplication::SingleApplication(const Value& data)
         data["power"].toText(),
         {.x = kBoxX + 52, .y = y + 12, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = kBoxWidth - 60}));
 }
-
-void SingleApplication::updateSelect(bool select) { box_->setSelectedQuietly(select); }
 
 } // namespace game

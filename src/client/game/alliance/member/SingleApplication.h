@@ -3,23 +3,12 @@
 #include "client/Using.h"
 #include "runtime/display/Container.h"
 
-namespace rt {
-class Check;
-}
-
 namespace game {
 
-/// A player who wants to join the alliance, with a box to tick.
+/// A player who wants to join the alliance, as a row of a `TickList`: his name and his power.
 class SingleApplication : public Container {
 public:
-    static constexpr const char* SELECT_PLAYER_APPLICATION = "select_application"; ///< `{select, userName}`, by hand
-
     explicit SingleApplication(const Value& data);
-
-    void updateSelect(bool select);
-
-private:
-    Ref<Check> box_;
 };
 
 } // namespace game

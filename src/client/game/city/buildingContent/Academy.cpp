@@ -67,13 +67,13 @@ void Academy::made()
 
 void Academy::startGuide()
 {
-    if (!FirstGuideManager::isFirst("tech"))
+    if (!FirstGuideManager::isFirst(GuideStep::TECH))
         return;
     if (knowsResearch())
-        return FirstGuideManager::getInstance().setComplete("tech");
-    FirstGuideManager::tag = "tech";
-    FirstGuideManager::getInstance().show(21, 1);
-    if (FirstGuideManager::isRunning("tech"))
+        return FirstGuideManager::getInstance().setComplete(GuideStep::TECH);
+    FirstGuideManager::tag = GuideStep::TECH;
+    FirstGuideManager::getInstance().show(GuideStep::S21, 1);
+    if (FirstGuideManager::isRunning(GuideStep::TECH))
         list_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
 }
 

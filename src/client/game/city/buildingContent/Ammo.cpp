@@ -16,10 +16,10 @@ void Ammo::made()
 {
     BaseAmmoAndWall::made();
     Conn::onReply(Protocol::S_SEND_BULLET, this, &Ammo::receiveCounts);
-    if (!FirstGuideManager::isFirst("bullet"))
+    if (!FirstGuideManager::isFirst(GuideStep::BULLET))
         return;
-    FirstGuideManager::tag = "bullet";
-    FirstGuideManager::getInstance().show(20, 1);
+    FirstGuideManager::tag = GuideStep::BULLET;
+    FirstGuideManager::getInstance().show(GuideStep::S20, 1);
 }
 
 void Ammo::enteredStage()
@@ -32,9 +32,9 @@ Ref<JobBar> Ammo::createBar(const Ref<QueueData>& job) { return make<BulletCDSBa
 
 void Ammo::receiveCounts(const Value& data)
 {
-    if (data["bullet"].isList()) {
+    if (data[GuideStep::BULLET].isList()) {
         double sum = 0;
-        for (const Value& unit : data["bullet"].items()) {
+        for (const Value& unit : data[GuideStep::BULLET].items()) {
             SceneManager::getInstance().bulletManager->buttleDataDic[unit["id"].toInt()] = unit["count"].toUint();
             sum += unit["count"].toUint();
         }

@@ -60,9 +60,8 @@ void BaseAmmoAndWall::refreshCounts()
     for (const Value& row : list->dataProvider()->rows().items()) {
         const Ref<ArmyItem> item = row.native<ArmyItem>();
         item->count = item->owned();
-        if (auto* cell = static_cast<BaseAmmoAndWallCell*>(list->contentOf(row)))
-            cell->updateCount();
     }
+    list->dataProvider()->updateAll();
 }
 
 void BaseAmmoAndWall::openSelected()

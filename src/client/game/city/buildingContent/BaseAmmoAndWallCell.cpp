@@ -16,10 +16,10 @@ void BaseAmmoAndWallCell::made()
     add(DisplayUtil::createLabel(
         item_->name,
         {.y = cartrap::Icon::SIZE + 4, .color = ink::BRIGHT, .align = Align::Center, .shrinks = true, .width = WIDTH}));
-    updateCount();
+    BaseAmmoAndWallCell::rowChanged(); // a subclass isn't complete yet
 }
 
-void BaseAmmoAndWallCell::updateCount()
+void BaseAmmoAndWallCell::rowChanged()
 {
     if (!item_->isLock)
         icon_->setCount(item_->count);

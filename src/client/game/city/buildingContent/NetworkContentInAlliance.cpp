@@ -47,11 +47,12 @@ void NetworkContentInAlliance::showMembers()
     Value others = Value::list();
     for (const Value& member : SceneManager::getInstance().allianceManager->memberList.items())
         if (member["username"].toText() != RoleData::userName)
-            others.push(member.clone()); // so that a new rank is drawn
+            others.push(member);
     auto& rows = others.mutableItems();
     std::stable_sort(rows.begin(), rows.end(),
                      [](const Value& a, const Value& b) { return a["legionright"].toInt() > b["legionright"].toInt(); });
     list_->setDataProvider(std::move(others));
+    list_->dataProvider()->updateAll(); // ranks may be new
     info_->setVisible(true);
 }
 

@@ -57,10 +57,10 @@ void WorkBench::made()
         bar_ = addNew<EquipCDSBar>(UIType::BUILDING_INFO);
     placeColumn(bar_ ? EquipCDSBar::HEIGHT : 0);
     managers().queueManager->on(QueueManager::ALL_QUEUE_CHANGE, this, &WorkBench::onQueueChange);
-    if (!FirstGuideManager::isFirst("equip"))
+    if (!FirstGuideManager::isFirst(GuideStep::EQUIP))
         return;
-    FirstGuideManager::tag = "equip";
-    FirstGuideManager::getInstance().show(25, 1);
+    FirstGuideManager::tag = GuideStep::EQUIP;
+    FirstGuideManager::getInstance().show(GuideStep::S25, 1);
 }
 
 void WorkBench::setListData()

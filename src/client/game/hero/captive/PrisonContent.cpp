@@ -65,15 +65,14 @@ void PrisonContent::updateTime()
 {
     const auto now = static_cast<double>(Loop::get().now());
     bool counts = false;
-    const ListCollection& captives = *list_->dataProvider();
+    ListCollection& captives = *list_->dataProvider();
     for (int i = 0; i < captives.length(); ++i) {
         Value captive = captives.itemAt(i);
         if (captive["remainTime"].toNumber() >= 0)
             captive.set("remainTime", captive["etime"].toNumber() * 1000 - (now - captive["startTime"].toNumber()));
         counts = counts || captive["remainTime"].toNumber() > 0;
-        if (auto* row = static_cast<PrisonHeroItem*>(list_->contentOf(captive)))
-            row->refresh();
     }
+    captives.updateAll();
     if (!counts)
         TimeCounter::getInstance().detach(this);
 }

@@ -33,7 +33,8 @@ void PrisonHeroItem::made()
     const double x = 225, width = 395;
     add(DisplayUtil::createLabel(captive_["name"].toText() + "      " + $("LV{0}", captive_["lv"]),
                                  {.x = x, .y = 20, .size = 22, .color = 0xFFFFFF, .shrinks = true, .width = width}));
-    add(DisplayUtil::createLabel($("所属玩家:") + captive_["username"].toText(), {.x = x, .y = 54, .shrinks = true, .width = width}));
+    add(DisplayUtil::createLabel($("所属玩家:") + captive_["username"].toText(),
+                                 {.x = x, .y = 54, .shrinks = true, .width = width}));
     state_ = add(DisplayUtil::createLabel("", {.x = x, .y = 88, .wordWrap = true, .width = width}));
 
     double left = 30;
@@ -47,10 +48,10 @@ void PrisonHeroItem::made()
     button("查看", DisplayUtil::BUTTON_BLUE, &PrisonHeroItem::view);
     button("释放", DisplayUtil::BUTTON_GREEN, &PrisonHeroItem::free);
     kill_ = button("处刑", DisplayUtil::BUTTON_RED, &PrisonHeroItem::execute);
-    refresh();
+    rowChanged();
 }
 
-void PrisonHeroItem::refresh()
+void PrisonHeroItem::rowChanged()
 {
     const double left = captive_["remainTime"].toNumber();
     const bool never = captive_["etime"].toInt() == -1;
@@ -76,10 +77,9 @@ void PrisonHeroItem::free()
 
 void PrisonHeroItem::execute()
 {
-    Alerts::ask($("你确定要处死这名囚犯吗?处死囚犯将会为你的基地带来额外的增益.处刑后,你可以在墓地中查看被你处死的囚犯!"),
-                [uid = captive_["uid"].toText(), page = page_] {
-                    SendMessage::sendKillHero(uid, page, PrisonContent::MAX_PAGE_SIZE);
-                });
+    Alerts::ask(
+        $("你确定要处死这名囚犯吗?处死囚犯将会为你的基地带来额外的增益.处刑后,你可以在墓地中查看被你处死的囚犯!"),
+        [uid = captive_["uid"].toText(), page = page_] { SendMessage::sendKillHero(uid, page, PrisonContent::MAX_PAGE_SIZE); });
 }
 
 } // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/Using.h"
+#include "runtime/controls/LiveRow.h"
 #include "runtime/display/Container.h"
 
 namespace rt {
@@ -11,7 +12,7 @@ class Label;
 namespace game {
 
 /// A captive in his cage, who can be looked at, freed and, once his time has come, executed.
-class PrisonHeroItem : public Container {
+class PrisonHeroItem : public Container, public LiveRow {
 public:
     static constexpr int HEIGHT = 250;
 
@@ -19,7 +20,7 @@ public:
     PrisonHeroItem(Value captive, int page) : captive_(std::move(captive)), page_(page) {}
 
     /// Shows the time left.
-    void refresh();
+    void rowChanged() override;
 
 protected:
     void made() override;

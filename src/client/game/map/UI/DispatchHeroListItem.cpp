@@ -52,12 +52,12 @@ void DispatchHeroListItem::made()
     tick_->setTouchable(false);
     tick_->moveTo(checkBg->x() - 2, checkBg->y() - 4);
 
-    equipList = addNew<HeroEquipList>([this] { refresh(); }, backScreen_);
+    equipList = addNew<HeroEquipList>([this] { rowChanged(); }, backScreen_);
     equipList->setScale(kEquipScale);
     equipList->moveTo(kEquipX, kEquipY);
     createVeil();
     on("addedToStage", this, &DispatchHeroListItem::leadGuideOn);
-    refresh();
+    rowChanged();
 }
 
 void DispatchHeroListItem::createStats()
@@ -114,7 +114,7 @@ std::string DispatchHeroListItem::hindrance() const
     }
 }
 
-void DispatchHeroListItem::refresh()
+void DispatchHeroListItem::rowChanged()
 {
     showStats();
     equipList->setHvo(hvo);
@@ -153,12 +153,12 @@ void DispatchHeroListItem::leadGuideOn()
     FirstGuideManager& guide = FirstGuideManager::getInstance();
     if (hvo->type != HeroVO::HERO_TYPE_0 || isExplore_)
         return;
-    if (guide.isAt(DispatchHeroScreen::GUIDE_STEP, 5)) {
+    if (guide.isAt(GuideStep::WEAPON_ON)) {
         DisplayObject* screen = parent();
         while (screen && !dynamic_cast<DispatchHeroScreen*>(screen))
             screen = screen->parent();
         guide.goNext(screen ? GuideManager::scale2Game(equipList->equips[3]->bounds(screen)) : Rect{});
-    } else if (guide.isAt(DispatchHeroScreen::GUIDE_STEP, 7)) {
+    } else if (guide.isAt(GuideStep::ARMOUR_ON)) {
         guide.goNext();
     }
 }

@@ -5,6 +5,7 @@
 
 #include "client/Using.h"
 #include "client/vo/HeroVO.h"
+#include "runtime/controls/LiveRow.h"
 #include "runtime/display/Container.h"
 
 namespace rt {
@@ -19,7 +20,7 @@ class HeroEquipList;
 
 /// A hero who may be sent: how strong, what he wears, and a box to choose him. Who can't go lies under a veil
 /// that says why.
-class DispatchHeroListItem : public Container {
+class DispatchHeroListItem : public Container, public LiveRow {
 public:
     static constexpr const char* DISPATCH_LIST_ITEM_SELECTED = "dispatchListItemSelectedEvent"; ///< with the hero
     static constexpr int WIDTH = 640, HEIGHT = 265;
@@ -31,7 +32,7 @@ public:
     Ref<Button> checkBg;
     Ref<HeroEquipList> equipList;
 
-    void refresh();
+    void rowChanged() override;
 
 protected:
     void made() override;

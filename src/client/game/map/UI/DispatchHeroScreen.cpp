@@ -70,7 +70,7 @@ void DispatchHeroScreen::createBottom()
 
 void DispatchHeroScreen::onHeroChosen()
 {
-    if (FirstGuideManager& guide = FirstGuideManager::getInstance(); guide.isAt(GUIDE_STEP, 2))
+    if (FirstGuideManager& guide = FirstGuideManager::getInstance(); guide.isAt(GuideStep::CHOOSE_HERO))
         guide.goNext();
 }
 
@@ -130,16 +130,16 @@ void DispatchHeroScreen::openTroops()
 
 void DispatchHeroScreen::startGuide()
 {
-    if (!FirstGuideManager::isFirst(GUIDE_TAG))
+    if (!FirstGuideManager::isFirst(GuideStep::MARCH))
         return;
-    FirstGuideManager::tag = GUIDE_TAG;
+    FirstGuideManager::tag = GuideStep::MARCH;
     const auto halls = _sceneManager.buildingManager->getBuildingsById(BuildingID::huiYiShi);
     const EquipManager& store = *_sceneManager.equipManager;
     const bool canLearn = (halls.empty() || halls[0]->lv < kGuideHall) && !_sceneManager.heroManager->ifEquipOnHero() &&
                           store.hasEquipByPos(kWeapon) && store.hasEquipByPos(kArmour);
     if (!canLearn)
-        return FirstGuideManager::getInstance().setComplete(GUIDE_TAG);
-    FirstGuideManager::getInstance().show(GUIDE_STEP, 1);
+        return FirstGuideManager::getInstance().setComplete(GuideStep::MARCH);
+    FirstGuideManager::getInstance().show(GuideStep::S23, 1);
     Loop::get().after(1, this, [this] { list_->select(nullptr); });
 }
 

@@ -11,8 +11,6 @@ class HeroChoiceList;
 class DispatchHeroScreen : public BaseScreen {
 public:
     static constexpr const char* NAME = "dispatchHeroScreen";
-    static constexpr const char* GUIDE_TAG = "march";
-    static constexpr int GUIDE_STEP = 23;
 
     DispatchHeroScreen();
 

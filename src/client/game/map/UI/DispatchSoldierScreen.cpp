@@ -54,7 +54,7 @@ void DispatchSoldierScreen::assetsLoaded()
     choice_.setUnits(_sceneManager.bulletManager->bullets);
     createRows();
     onFill();
-    if (FirstGuideManager& guide = FirstGuideManager::getInstance(); guide.isAt(DispatchHeroScreen::GUIDE_STEP, 9))
+    if (FirstGuideManager& guide = FirstGuideManager::getInstance(); guide.isAt(GuideStep::SELECT_TROOP))
         guide.goNext();
 }
 

@@ -101,7 +101,7 @@ void SubBuildSprite::enteredStage()
     _sceneManager.queueManager->on(QueueManager::BUILD_QUEUE_UPDATE, this, &SubBuildSprite::tick);
 
     GuideManager& guide = GuideManager::getInstance();
-    if (guide.isAt(1, 4) || guide.isAt(2, 2) || guide.isAt(2, 3))
+    if (guide.isAt(GuideStep::FIRST_IN_LIST, GuideStep::OLD_BUILDING, GuideStep::UPGRADE_INFO))
         guide.goNext(GuideManager::scale2Game(btn2_->bounds(Game::instance->navigator->activeScreen())));
 }
 
@@ -313,7 +313,7 @@ void SubBuildSprite::build()
         return Alerts::tell($("建筑队列已满."));
     // Only now: nobody would take the mask away again from below the alert.
     GuideManager& guide = GuideManager::getInstance();
-    if (guide.isAt(1, 5) || guide.isAt(2, 4))
+    if (guide.isAt(GuideStep::BUILD, GuideStep::UPGRADE))
         guide.showFullScreenMask();
     SoundManager::getInstance().playEffect(SoundEffectID::id_10_startBuild);
     _sceneManager.buildingManager->buildOrUpgrade();

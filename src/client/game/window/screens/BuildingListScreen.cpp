@@ -64,7 +64,7 @@ void BuildingListScreen::choose()
 /// The guide points at the first row, as soon as there is one.
 void BuildingListScreen::leadGuideOn()
 {
-    if (!GuideManager::getInstance().isAt(1, 3))
+    if (!GuideManager::getInstance().isAt(GuideStep::EMPTY_PLOT))
         return;
     Loop::get().after(10, this, [this] {
         const DisplayObject* first = list_->rowAt(0);

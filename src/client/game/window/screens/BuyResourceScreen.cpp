@@ -100,8 +100,7 @@ void BuyResourceScreen::takeItems(const Value& data)
             if (!row["id"].equals(pair[0]))
                 continue;
             row.set("num", pair[1]);
-            if (auto* view = dynamic_cast<ListContent*>(list_->contentOf(row)))
-                view->setNum(pair[1].toInt());
+            list_->dataProvider()->updateItem(row);
         }
 }
 

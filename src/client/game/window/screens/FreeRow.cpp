@@ -25,10 +25,10 @@ void FreeRow::made()
     button_ = DisplayUtil::createBtn1($("free item"), nullptr, {this, &FreeRow::finish}, DisplayUtil::BUTTON_PURPLE, {}, {}, 16);
     button_->resize(150, 60);
     setSide(button_);
-    refresh();
+    rowChanged();
 }
 
-void FreeRow::refresh()
+void FreeRow::rowChanged()
 {
     const SceneManager& managers = SceneManager::getInstance();
     const Ref<QueueData> job = managers.queueManager->getFirst(queueType_);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/baseUI/RowView.h"
+#include "runtime/controls/LiveRow.h"
 
 namespace rt {
 class Button;
@@ -10,12 +11,12 @@ class Label;
 namespace game {
 
 /// Ends a building or clearing job for free once little enough is left of it.
-class FreeRow : public RowView {
+class FreeRow : public RowView, public LiveRow {
 public:
     explicit FreeRow(int queueType);
 
     /// Counts down; once the job can be ended, it stays so.
-    void refresh();
+    void rowChanged() override;
 
 protected:
     void made() override;

@@ -97,9 +97,8 @@ Ref<DisplayObject> SpeedUpScreen::createRow(const Value& row)
 
 void SpeedUpScreen::refreshFreeRow()
 {
-    const ListCollection* rows = list_->dataProvider();
-    if (auto* free = rows && rows->length() ? dynamic_cast<FreeRow*>(list_->contentOf(rows->itemAt(0))) : nullptr)
-        free->refresh();
+    if (ListCollection* rows = list_->dataProvider())
+        rows->updateItemAt(0);
 }
 
 void SpeedUpScreen::takeCounts(const Value& data)
@@ -116,8 +115,7 @@ void SpeedUpScreen::takeCounts(const Value& data)
                 break;
             }
             row.set("num", count);
-            if (auto* view = dynamic_cast<ListContent*>(list_->contentOf(row)))
-                view->setNum(count);
+            rows.updateItem(row);
             break;
         }
     }

@@ -35,11 +35,8 @@ void UseBuildingItemScreen::assetsLoaded()
 void UseBuildingItemScreen::updateView()
 {
     setTitle($("Item"));
-    Value rows = Value::list();
-    const Value offered = items();
-    for (const Value& item : offered.items())
-        rows.push(item.clone()); // a new row for a new count
-    list_->setDataProvider(std::move(rows));
+    list_->setDataProvider(items());
+    list_->dataProvider()->updateAll();
 }
 
 Value UseBuildingItemScreen::items() const
@@ -53,19 +50,17 @@ bool UseBuildingItemScreen::usableHere(const Value& row) const { return row["eff
 Ref<DisplayObject> UseBuildingItemScreen::createRow(const Value& row)
 {
     using Action = ListContent::Action;
-    const auto view = make<ListContent>(row, [this, row](Action action) {
+    const auto tapped = [this, row](Action action) {
         const bool done =
             action == Action::Get ? get(row) : _sceneManager.itemManager->UseItem(row, param, UIType::USE_ITEM_SCREEN);
         if (done && param["useComplete"].toFlag())
             dispatchWith("complete", {}, true);
-    });
-    const int num = row["num"].toInt();
-    view->setNum(num,
-                 !usableHere(row) ? Action::Get
-                 : num > 0        ? Action::Use
-                                  : Action::GetAndUse,
-                 param["buyOnly"].toFlag() || num == 0);
-    return view;
+    };
+    const auto offer = [priced = param["buyOnly"].toFlag(), here = usableHere(row)](int num) {
+        const Action action = !here ? Action::Get : num > 0 ? Action::Use : Action::GetAndUse;
+        return ListContent::Offer{action, priced || num == 0};
+    };
+    return make<ListContent>(row, tapped, offer);
 }
 
 bool UseBuildingItemScreen::get(const Value& item)

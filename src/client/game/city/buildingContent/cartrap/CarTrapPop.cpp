@@ -44,7 +44,7 @@ void CarTrapPop::showTab()
 void CarTrapPop::leadGuideOn()
 {
     FirstGuideManager& guide = FirstGuideManager::getInstance();
-    if (produce_->_produceBtn && FirstGuideManager::isFirst("bullet") && guide.isAt(20, 2))
+    if (produce_->_produceBtn && FirstGuideManager::isFirst(GuideStep::BULLET) && guide.isAt(GuideStep::FIRST_UNIT))
         guide.goNext(produce_->_produceBtn->bounds(App::stage.get()));
 }
 

@@ -133,7 +133,7 @@ void ProduceContent::produce()
     item_->produce(number_->value());
     close();
     FirstGuideManager& guide = FirstGuideManager::getInstance();
-    if (FirstGuideManager::isFirst("bullet") && guide.isAt(20, 3))
+    if (FirstGuideManager::isFirst(GuideStep::BULLET) && guide.isAt(GuideStep::PRODUCE))
         guide.goNext();
 }
 

@@ -1,0 +1,167 @@
+#include <cstdlib>
+#include <ctime>
+
+#include "TownFixture.h"
+#include "client/baseUI/Countdown.h"
+#include "client/baseUI/FoldRow.h"
+#include "client/baseUI/NotifierNum.h"
+#include "client/baseUI/ScreenTabs.h"
+#include "client/baseUI/TickList.h"
+#include "client/game/chat/ChatColumn.h"
+#include "client/utils/Dates.h"
+#include "runtime/controls/List.h"
+#include "runtime/data/Json.h"
+
+namespace game {
+namespace {
+
+struct ReadyPieces : TownFixture {
+    Container& layer() { return *game->windowLayer; }
+};
+
+Ref<DisplayObject> block(double height) { return make<Quad>(500, height); }
+
+TEST(Dates, FollowTheClockOfThePlayerOrOfTheWorld)
+{
+    setenv("TZ", "UTC-2", 1); // two hours ahead
+    tzset();
+    constexpr double kEvening = 1457391900; // 7 March 2016, 23:05 UTC
+    EXPECT_EQ(Dates::dateTime(kEvening), "8/3/2016/1:5");
+    EXPECT_EQ(Dates::day(kEvening), "8/3/2016");
+    EXPECT_EQ(Dates::time(kEvening), "01:05");
+    EXPECT_EQ(Dates::utcDay(kEvening), "2016/3/7");
+    for (const double never : {1e300, -1e300, std::nan("")})
+        EXPECT_EQ(Dates::dateTime(never), "");
+    unsetenv("TZ");
+    tzset();
+}
+
+TEST_F(ReadyPieces, TicksAndTheBarOfActionsGoTogether)
+{
+    Value letters = json::read(R"([{"uid":"a"},{"uid":"b"},{"uid":"c"}])").value();
+    Texts opened;
+    std::string deleted;
+    const auto list = layer().addNew<TickList>("uid", 600, [](const Value&) { return block(80); });
+    list->setActions({{"delete", DisplayUtil::BUTTON_RED, [&] { deleted = json::write(list->takeChosen()); }}});
+    list->setTapped([&](const Value& letter) { opened.push_back(letter["uid"].toText()); });
+    list->setRows(letters);
+    run(100);
+    const auto boxes = all<Check>(*list);
+    Check* const everything = boxes.back();
+    const auto barShows = [&] { return everything->parent()->visible(); };
+    ASSERT_EQ(boxes.size(), 4u);
+    EXPECT_FALSE(barShows());
+
+    tap(boxes[2]);
+    tap(boxes[0]);
+    EXPECT_TRUE(barShows());
+    EXPECT_EQ(json::write(list->chosen()), R"(["c","a"])");
+    EXPECT_TRUE(opened.empty());
+    tap(list->list().rowAt(1));
+    EXPECT_EQ(opened, Texts{"b"});
+
+    // What is sent away is forgotten; the ticks wait for the answer.
+    tap("delete");
+    EXPECT_EQ(deleted, R"(["c","a"])");
+    EXPECT_TRUE(boxes[0]->selected());
+    tap("delete");
+    EXPECT_EQ(deleted, "[]");
+
+    // A letter that was ticked comes ticked when it is sent anew.
+    list->cancel();
+    EXPECT_FALSE(barShows());
+    tap(boxes[1]);
+    list->setRows(json::read(R"([{"uid":"b"},{"uid":"d"}])").value());
+    run(100);
+    EXPECT_TRUE(all<Check>(*list)[0]->selected());
+    tap(everything);
+    EXPECT_EQ(json::write(list->chosen()), R"(["b","d"])");
+    tap(everything);
+    EXPECT_FALSE(barShows());
+    EXPECT_FALSE(all<Check>(*list)[0]->selected());
+}
+
+TEST_F(ReadyPieces, ACountdownGoesByTheClock)
+{
+    int ended = 0;
+    const auto countdown = layer().addNew<Countdown>(LabelOptions{}, "in ");
+    countdown->on("complete", game, [&](Event&) { ++ended; });
+    countdown->start(3);
+    run(1100);
+    EXPECT_TRUE(reads("in 00:00:02"));
+    countdown->removeFromParent();
+    run(5000);
+    EXPECT_EQ(ended, 0);
+    layer().add(countdown);
+    run(5000);
+    EXPECT_TRUE(reads("in 00:00:00"));
+    EXPECT_EQ(ended, 1);
+}
+
+TEST_F(ReadyPieces, ARowFoldsOutInItsList)
+{
+    int speedUps = 0;
+    const auto list = layer().addNew<List>();
+    list->resize(640, 600);
+    list->setSelectable(false);
+    Ref<Button> button;
+    list->setRowContent([&](const Value& march) {
+        const auto head = make<Container>();
+        head->add(block(60));
+        const auto arrow = head->addNew<FoldArrow>();
+        button = DisplayUtil::createBtn1("Speed Up", head, {game.get(), [&](Event&) { ++speedUps; }}, DisplayUtil::BUTTON_BLUE);
+        button->moveTo(300, 0);
+        return make<FoldRow>(head, arrow, [march] { return FoldRow::troops(march["bullets"]); });
+    });
+    list->setDataProvider(json::read(R"([{"bullets":[{"id":1,"count":1500}]},{}])").value());
+    run(100);
+    const double folded = list->rowAt(1)->y();
+    tap(all<FoldArrow>()[0]);
+    run(50);
+    EXPECT_TRUE(reads("1,500"));
+    EXPECT_GT(list->rowAt(1)->y(), folded);
+    tap(all<FoldArrow>()[0]);
+    run(50);
+    EXPECT_EQ(list->rowAt(1)->y(), folded);
+    tap(button);
+    EXPECT_EQ(speedUps, 1);
+    EXPECT_FALSE(all<FoldRow>()[1]->isOpen());
+}
+
+TEST_F(ReadyPieces, TabsBearNumbersAboveNull)
+{
+    const auto tabs = layer().addNew<ScreenTabs>(Texts{"Inbox", "Report"}, [](int) {});
+    tabs->setBadge(1, 100);
+    EXPECT_TRUE(reads("···"));
+    EXPECT_FALSE(all<NotifierNum>(*tabs)[0]->visible());
+    tabs->setBadge(1, 0);
+    EXPECT_FALSE(reads("···"));
+    tabs->setBadge(7, 1);
+}
+
+TEST_F(ReadyPieces, ATalkKeepsItsNewestLinesAndTheReadersPlace)
+{
+    int made = 0;
+    const auto column = layer().addNew<ChatColumn>([&](const Value&) {
+        ++made;
+        return block(92);
+    });
+    column->resize(640, 500);
+    const auto lines = [](int count) { return std::vector<Value>(static_cast<std::size_t>(count)); };
+    column->append(lines(49), true);
+    EXPECT_TRUE(column->atEnd());
+    column->append(lines(3));
+    EXPECT_EQ(column->length(), 52);
+    EXPECT_TRUE(column->atEnd());
+
+    column->setScrollPosition({0, 2500});
+    column->append(lines(1));
+    EXPECT_EQ(column->length(), 33);
+    EXPECT_EQ(column->scrollPosition().y, 500) << "twenty lines above have gone";
+    EXPECT_EQ(made, 53);
+    column->append({});
+    EXPECT_EQ(column->length(), 33);
+}
+
+} // namespace
+} // namespace game
