@@ -2,6 +2,7 @@
 #include "client/Manager/AllianceManager.h"
 #include "client/Manager/EquipManager.h"
 #include "client/Manager/WarManager.h"
+#include "client/game/login/AccountData.h"
 #include "client/gameData/RoleData.h"
 #include "runtime/data/Json.h"
 
@@ -114,8 +115,12 @@ TEST_F(AllianceModel, NothingOfAnotherPlayerOrAllianceIsKept)
         {R"({"username":"me","legion":"a2"})", "record Typed materials"},
         {R"({"username":"you","legion":"a2"})", ""},
     };
+    App::accountData->uid = "me";
+    managers.reset();
+    receive(Protocol::S_PLAYER_DATA, kCases[0].login);
     for (const Case& relogin : kCases) {
         fill();
+        App::accountData->uid = (*json::read(relogin.login))["username"].toText();
         managers.reset();
         receive(Protocol::S_PLAYER_DATA, relogin.login);
         EXPECT_EQ(kept(), relogin.kept) << relogin.login;

@@ -121,15 +121,15 @@ TEST_F(Equipment, MaterialsAreCountedByQualityOrInAll)
 TEST_F(Equipment, OnlyAnotherAccountLosesSightOfTheMaterials)
 {
     App::accountData->uid = "me";
-    store.reset();
+    managers.reset();
     stock(R"([{"id":1,"quality":3,"count":4}])");
     list(R"({"maxSize":20,"list":[{"uid":"a","eid":1}]})");
-    store.reset();
+    managers.reset();
     EXPECT_TRUE(store.equips.empty());
     EXPECT_EQ(store.equipStoreMaxSize, 0);
     EXPECT_EQ(store.getStuffNum(1, 3), 4);
     App::accountData->uid = "other";
-    store.reset();
+    managers.reset();
     EXPECT_TRUE(store.stuff.isNull());
 }
 

@@ -1,6 +1,7 @@
 #include "ClientTest.h"
 #include "client/Manager/AllianceManager.h"
 #include "client/Manager/BuffManager.h"
+#include "client/Manager/NetManager.h"
 #include "client/core/AppEvent.h"
 #include "client/core/TimeSync.h"
 #include "client/game/login/AccountData.h"
@@ -210,6 +211,7 @@ TEST_F(Wire, EqualRequestsWithinATenthOfASecondAreOne)
 TEST_F(Wire, RequestsAsTheServerReadsThem)
 {
     SceneManager& scene = SceneManager::getInstance();
+    scene.netManager = make<NetManager>();
     scene.allianceManager = make<AllianceManager>();
     scene.buffManager = make<BuffManager>();
     SendMessage out;
@@ -233,6 +235,7 @@ TEST_F(Wire, RequestsAsTheServerReadsThem)
                           R"(607 {"id":1,"heroId":"h9","sid":2})",
                           "102 null",
                       }));
+    scene.netManager = nullptr;
     scene.allianceManager = nullptr;
     scene.buffManager = nullptr;
 }

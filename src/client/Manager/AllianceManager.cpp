@@ -7,6 +7,7 @@
 
 #include "client/App.h"
 #include "client/Manager/NavManager.h"
+#include "client/Manager/NetManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/Manager/WarManager.h"
 #include "client/core/Navigator.h"
@@ -65,6 +66,11 @@ auto isRequest(const Value& request)
 
 } // namespace
 
+AllianceManager::AllianceManager()
+{
+    _sceneManager.netManager->on(NetManager::ANOTHER_PLAYER, this, &AllianceManager::forgetPlayer);
+}
+
 void AllianceManager::init()
 {
     symbolId = Utils::ranRange(1, 5);
@@ -91,16 +97,18 @@ void AllianceManager::initOptionsData()
     };
 }
 
-void AllianceManager::belongTo(const std::string& userName, const std::string& allianceId)
+void AllianceManager::forgetPlayer()
 {
-    if (std::exchange(owner_, userName) != userName) {
-        clear();
-        applicationList = {};
-        giftLevel = 0;
-        allianceName.clear();
-        allianceTag.clear();
-        lastAlliance_ = allianceId;
-    }
+    clear();
+    applicationList = {};
+    giftLevel = 0;
+    allianceName.clear();
+    allianceTag.clear();
+    lastAlliance_.clear();
+}
+
+void AllianceManager::belongTo(const std::string& allianceId)
+{
     if (!allianceId.empty() && std::exchange(lastAlliance_, allianceId) != allianceId) {
         memberList = {};
         applicationList = {};

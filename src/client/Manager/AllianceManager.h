@@ -41,10 +41,11 @@ public:
     bool hasOpenAlliancePop = false;  ///< which has been told since the start
     std::vector<Option> allianceOptions;
 
+    AllianceManager();
     void init();
     void reset() override { init(); }
-    /// Says whose alliance this is. Nothing of another player's or another alliance's people is kept.
-    void belongTo(const std::string& userName, const std::string& allianceId);
+    /// Says which alliance this is. Nothing of another one's people is kept.
+    void belongTo(const std::string& allianceId);
     /// Forgets an alliance that the player has left.
     void clear();
 
@@ -85,11 +86,12 @@ public:
     void closeAllianceWindow();
 
 private:
+    void forgetPlayer();
     void initOptionsData();
     void left();
     void closeScreens();
 
-    std::string owner_, lastAlliance_;
+    std::string lastAlliance_;
 };
 
 } // namespace game

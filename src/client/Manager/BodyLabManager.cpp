@@ -1,28 +1,27 @@
 #include "client/Manager/BodyLabManager.h"
 
-#include "client/App.h"
 #include "client/Manager/BuildingManager.h"
+#include "client/Manager/NetManager.h"
 #include "client/core/SceneManager.h"
 #include "client/core/TimeCounter.h"
 #include "client/game/city/BuildingID.h"
-#include "client/game/login/AccountData.h"
 #include "runtime/core/Loop.h"
 
 namespace game {
 
-static std::string currentPlayer() { return App::accountData->uid + "@" + App::accountData->serverName; }
-
-void BodyLabManager::reset()
+BodyLabManager::BodyLabManager()
 {
-    if (player_ == currentPlayer())
-        return;
+    _sceneManager.netManager->on(NetManager::ANOTHER_PLAYER, this, &BodyLabManager::forgetPlayer);
+}
+
+void BodyLabManager::forgetPlayer()
+{
     isActivie = false;
     remainTime = 0; // the next beat leaves the clock
 }
 
 void BodyLabManager::initBuff(int time)
 {
-    player_ = currentPlayer();
     isActivie = true;
     eTime_ = time;
     startTime_ = static_cast<double>(Loop::get().now());

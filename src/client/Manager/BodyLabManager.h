@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "client/core/BaseManager.h"
 #include "client/core/ITimeCounter.h"
 
@@ -15,8 +13,8 @@ public:
     bool isActivie = false;
     double remainTime = 0; ///< milliseconds, as of the last tick
 
-    /// A new login of the same player doesn't end it.
-    void reset() override;
+    /// Ends with the player, not with the login.
+    BodyLabManager();
     /// Starts it with that many seconds left.
     void initBuff(int time);
     /// Share by which marches are faster meanwhile.
@@ -24,7 +22,8 @@ public:
     void updateTime() override;
 
 private:
-    std::string player_; ///< whose bonus it is
+    void forgetPlayer();
+
     double eTime_ = 0;
     double startTime_ = 0;
 };

@@ -3,15 +3,14 @@
 #include <algorithm>
 #include <map>
 
-#include "client/App.h"
 #include "client/Manager/ItemManager.h"
 #include "client/Manager/NavManager.h"
+#include "client/Manager/NetManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/equip/EquipmentStore.h"
 #include "client/game/equip/EquipmentTypes.h"
 #include "client/game/item/ItemEffectType.h"
-#include "client/game/login/AccountData.h"
 #include "client/utils/UUID.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
@@ -19,12 +18,15 @@
 
 namespace game {
 
+EquipManager::EquipManager()
+{
+    _sceneManager.netManager->on(NetManager::ANOTHER_PLAYER, this, [this](Event&) { stuff = {}; });
+}
+
 void EquipManager::reset()
 {
     equips.clear();
     equipStoreMaxSize = 0;
-    if (std::exchange(owner_, App::accountData->uid) != App::accountData->uid)
-        stuff = {};
 }
 
 Ref<EquipVO> EquipManager::findEquipByUid(const std::string& uid) const

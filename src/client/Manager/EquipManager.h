@@ -20,6 +20,8 @@ public:
     int equipStoreMaxSize = 0;        ///< cells of the storage that are unlocked
     Value stuff;                      ///< materials as the server lists them: `id`, `quality`, `count`; null before
 
+    EquipManager();
+    /// The materials stay: a new login of the same player doesn't always bring them.
     void reset() override;
     /// Takes pieces of the server's, known or new.
     void updateEquipData(const Value& datas);
@@ -50,9 +52,6 @@ public:
     void openEquipmentStore(const std::string& back = "");
     /// The items that unlock more of its cells.
     void buyGrids();
-
-private:
-    std::string owner_; ///< the account that the stock belongs to
 };
 
 } // namespace game

@@ -1,5 +1,7 @@
 #include "client/Manager/NetManager.h"
 
+#include "client/App.h"
+#include "client/game/login/AccountData.h"
 #include "client/net/Conn.h"
 #include "client/net/ProcessMessage.h"
 
@@ -11,6 +13,13 @@ NetManager::NetManager() : processMessage(std::make_unique<ProcessMessage>())
         if (self)
             self->processMessage->execute(message);
     };
+}
+
+void NetManager::reset()
+{
+    const std::pair player(App::accountData->uid, App::accountData->serverName);
+    if (std::exchange(player_, player) != player)
+        dispatchWith(ANOTHER_PLAYER);
 }
 
 } // namespace game

@@ -22,6 +22,13 @@ protected:
         ProcessMessage::register_(
             head, [self = static_cast<Handler*>(this), receive](const Value& message) { (self->*receive)(message); });
     }
+    /// Gives a method of the subclass the data of each message of a head that several features share. It takes the
+    /// feature's own keys; a missing one changes nothing.
+    template <class Handler> void share(int head, void (Handler::*take)(const Value& data))
+    {
+        ProcessMessage::share(
+            head, [self = static_cast<Handler*>(this), take](const Value& message) { (self->*take)(message["data"]); });
+    }
     /// Messages of the feature that nobody reads.
     static void ignore(std::initializer_list<int> heads)
     {

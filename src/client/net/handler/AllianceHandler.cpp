@@ -7,11 +7,14 @@
 #include "client/game/Game.h"
 #include "client/game/alliance/HelpSprite.h"
 #include "client/game/alliance/RecommendBtn.h"
+#include "client/game/chat/SimpleChat.h"
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/game/mainUI/ActivityButtonSprite.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/mainUI/MainUIButtonID.h"
+#include "client/gameData/RoleData.h"
 #include "client/net/Protocol.h"
+#include "client/net/handler/Fields.h"
 #include "client/queue/QueueType.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/Alerts.h"
@@ -35,6 +38,7 @@ void showHelp(int notice, std::initializer_list<Value> values = {})
 
 AllianceHandler::AllianceHandler()
 {
+    share(Protocol::S_PLAYER_DATA, &AllianceHandler::takeMembership);
     listen(Protocol::S_ALLIANCE_CREATE_JOIN_SUCCESS, &AllianceHandler::allianceHandler);
     listen(Protocol::S_ALLIANCE_MEMBER_LIST, &AllianceHandler::memberListHandler);
     listen(Protocol::S_ALLIACE_DISBAND, &AllianceHandler::disbandHandler);
@@ -46,6 +50,24 @@ AllianceHandler::AllianceHandler()
     listen(Protocol::S_APPLICATION_LIST, &AllianceHandler::applicationListHandler);
     listen(Protocol::S_ALLIANCE_GIFT_NOTICE, &AllianceHandler::noticeHandler);
     listen(Protocol::S_CHANGEJOIN, &AllianceHandler::changeHandler);
+}
+
+void AllianceHandler::takeMembership(const Value& data)
+{
+    take(data, "legion", RoleData::allianceId);
+    take(data, "leftlegion", RoleData::leftlegion);
+    take(data, "legionTap", RoleData::allianceName);
+    take(data, "slegionTap", RoleData::allianceName_ab);
+    if (data.has("slegionTap") && Game::hud()) {
+        Game::hud()->chat->refreshList();
+        Game::hud()->chat->changeCurrentChannel();
+    }
+    take(data, "legionright", RoleData::allianceRight);
+    take(data, "legionIcon", RoleData::allianceIcon);
+    take(data, "selfLoyalty", RoleData::selfLoyalty);
+    take(data, "selfContribution", RoleData::selfContribution);
+    take(data, "legionContribution", RoleData::legionContribution);
+    _sceneManager.allianceManager->belongTo(RoleData::allianceId);
 }
 
 void AllianceHandler::count(Value badge)

@@ -10,6 +10,7 @@ public:
     AllianceHandler();
 
 private:
+    void takeMembership(const Value& data);
     void allianceHandler(const Value& message);
     void memberListHandler(const Value& message);
     void disbandHandler(const Value& message);

@@ -4,10 +4,14 @@
 
 namespace game {
 
-/// Buffs that begin.
+/// Bonuses that run for a time, and the shield.
 class BuffHandler : public AbstractHandler {
 public:
     BuffHandler();
+
+private:
+    void takeCity(const Value& data);
+    void takeShield(const Value& data);
 };
 
 } // namespace game

@@ -2,35 +2,23 @@
 
 #include <algorithm>
 
-#include "client/App.h"
-#include "client/Manager/BodyLabManager.h"
 #include "client/Manager/BuffManager.h"
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/BulletManager.h"
-#include "client/Manager/EquipManager.h"
-#include "client/Manager/ItemManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/QueueManager.h"
-#include "client/Manager/RoleManager.h"
 #include "client/Manager/TechManager.h"
 #include "client/Manager/TreatManager.h"
-#include "client/Manager/WallManager.h"
-#include "client/game/Game.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/city/BuildingPosition.h"
 #include "client/game/city/BuildingQueueState.h"
 #include "client/game/city/BuildingState.h"
 #include "client/game/city/GarbageState.h"
 #include "client/game/city/ICity.h"
-#include "client/game/equip/MaterialIcon.h"
 #include "client/game/float_notice/FloatNotice.h"
-#include "client/game/mainUI/MainUI.h"
-#include "client/game/mainUI/ResourceBar.h"
-#include "client/game/tech/TechIcon.h"
 #include "client/net/Protocol.h"
 #include "client/net/handler/Jobs.h"
 #include "client/pushNotifier/Notifier.h"
-#include "client/textures/LoadTexture.h"
 #include "client/vo/record/Records.h"
 
 namespace game {
@@ -40,7 +28,7 @@ class BuildingInfoScreen;
 
 namespace {
 
-enum Notice { kBuilt = 1, kResearched = 2, kHealed = 22, kCrafted = 27 };
+constexpr int kBuiltNotice = 1;
 
 /// What the device says at the end of a building job.
 const char* endOf(int kind)
@@ -72,9 +60,6 @@ BuildingHandler::BuildingHandler()
     listen(Protocol::S_BUILD_DATA, &BuildingHandler::receiveBuildingList);
     listen(Protocol::S_BUILD_UPDATE, &BuildingHandler::receiveUpdateBuilding);
     listen(Protocol::S_QUEUE_CANEL, &BuildingHandler::receiveCanelQueue);
-    listen(Protocol::S_CLINIC_CD_DATA, &BuildingHandler::receiveTreatCD);
-    listen(Protocol::S_UPDATE_STUFF, &BuildingHandler::receiveUpdateStuff);
-    listen(Protocol::S_DECOMPOSE_CD, &BuildingHandler::receiveEquipCD);
     listen(Protocol::S_DISMANTLE_GARBAGE, &BuildingHandler::dismantleGarbage);
     listen(Protocol::S_GARBAGE_DATA, &BuildingHandler::updateGarbageData);
 }
@@ -82,53 +67,12 @@ BuildingHandler::BuildingHandler()
 void BuildingHandler::receiveBuildingList(const Value& message)
 {
     const Value& data = message["data"];
-    const bool anyResource = takeResources(data);
-    _sceneManager.treatManager->initWoundedSoliders(data["cure"]);
     if (data["builds"].isList())
         takeBuildings(data["builds"], data["buildscd"]);
     if (!data["buildscd"].empty())
         takeBuildJobs(data["buildscd"]);
     takeGarbage(data["garbage"]);
     takeGarbageJobs(data["garbagecd"]);
-    takeTechs(data["techs"]);
-    takeTechJobs(data["techscd"]);
-    if (data["bulletcd"].isList()) {
-        Jobs::takeBullets(data["bulletcd"]);
-        _sceneManager.bulletManager->checkAmmoIdle();
-    }
-    _sceneManager.wallManager->setTrapData(data["traps"]);
-    Jobs::takeTraps(data["trapcd"]);
-    Jobs::takeScouts(data["scoutcd"]);
-    takeCureJobs(data["curecd"]);
-    takeStuffJobs(data["stuffcd"]);
-    if (data["bullet"].isList())
-        _sceneManager.bulletManager->setBullets(data["bullet"]);
-    if (!data["stuff"].isNull())
-        _sceneManager.equipManager->stuff = data["stuff"];
-    if (data["buffcd"].isList())
-        _sceneManager.buffManager->initBuffList(data["buffcd"]);
-    if (const int left = data["remainTime"].toInt())
-        _sceneManager.bodyLabManager->initBuff(left);
-    if (anyResource && !App::inReLogin && Game::hud())
-        Game::hud()->resource->refresh();
-}
-
-bool BuildingHandler::takeResources(const Value& data)
-{
-    static constexpr struct {
-        const char* key;
-        void (RoleManager::*set)(std::int32_t);
-    } resources[] = {
-        {"food", &RoleManager::setFood}, {"water", &RoleManager::setWater}, {"wood", &RoleManager::setWood},
-        {"iron", &RoleManager::setIron}, {"money", &RoleManager::setMoney}, {"gambleBonus", &RoleManager::setGambleBonus},
-    };
-    bool any = false;
-    for (const auto& resource : resources)
-        if (data.has(resource.key)) {
-            (RoleManager::instance->*resource.set)(data[resource.key].toInt());
-            any = true;
-        }
-    return any;
 }
 
 // Buildings.
@@ -175,16 +119,14 @@ void BuildingHandler::receiveUpdateBuilding(const Value& message)
 {
     const Value& data = message["data"];
     const Value& builds = data["builds"];
-    if (!builds.empty()) {
-        for (const Value& record : builds.items())
-            updateBuilding(record, data["instantBuilds"].toFlag(), builds.size() == 1);
-        _sceneManager.bulletManager->checkAmmoIdle();
-        _sceneManager.techManager->checkTechIdle();
-        _sceneManager.treatManager->checkDoTreat();
-        _sceneManager.buildingManager->refreshBuildingAniQueue();
-    }
-    takeTechs(data["techs"]);
-    takeTechJobs(data["techscd"]);
+    if (builds.empty())
+        return;
+    for (const Value& record : builds.items())
+        updateBuilding(record, data["instantBuilds"].toFlag(), builds.size() == 1);
+    _sceneManager.bulletManager->checkAmmoIdle();
+    _sceneManager.techManager->checkTechIdle();
+    _sceneManager.treatManager->checkDoTreat();
+    _sceneManager.buildingManager->refreshBuildingAniQueue();
 }
 
 void BuildingHandler::updateBuilding(const Value& record, bool instant, bool alone)
@@ -208,7 +150,7 @@ void BuildingHandler::updateBuilding(const Value& record, bool instant, bool alo
         manager.addInstandMovie(building->id, building->pos);
     if (!alone)
         return;
-    FloatNotice::show(FloatNoticeData::ofRow(kBuilt, BuildingManager::getBuildingIconPath(building->id, building->lv),
+    FloatNotice::show(FloatNoticeData::ofRow(kBuiltNotice, BuildingManager::getBuildingIconPath(building->id, building->lv),
                                              {RBuildings::get(building->id).name(), building->lv}));
     if (building->id != BuildingID::huiYiShi)
         return;
@@ -296,73 +238,6 @@ void BuildingHandler::updateGarbageData(const Value& message)
     takeGarbage(data["garbage"]);
     if (!data["garbage"].empty() && data["instantRemove"].toInt() == 1)
         _sceneManager.buildingManager->addInstandMovie(0, data["garbage"][0]["pos"].toInt());
-}
-
-// Research, healing and the workbench.
-
-void BuildingHandler::takeTechs(const Value& techs)
-{
-    for (const Value& tech : techs.items())
-        _sceneManager.techManager->setTechData(tech);
-    if (techs.size() != 1)
-        return;
-    const auto row = RTechUpdate::get(techs[0]["id"].toInt());
-    FloatNotice::show(
-        FloatNoticeData::ofRow(kResearched, TechIcon::getTechIconPath(row.icon()), {row.name(), techs[0]["lv"].toInt()}));
-}
-
-void BuildingHandler::takeTechJobs(const Value& jobs)
-{
-    if (!jobs.isList())
-        return;
-    Jobs::take(jobs, QueueType::TECH, [](QueueData& job, const Value& record) {
-        job.tech()->newlv = record["newlv"].toInt();
-        job.tech()->isHelp = record["isHelp"].toInt();
-        Jobs::notify(record, "科技升级完毕", record["id"], Notifier::TYPE_TECH);
-    });
-    _sceneManager.techManager->checkTechIdle();
-}
-
-void BuildingHandler::takeCureJobs(const Value& jobs)
-{
-    Jobs::take(jobs, QueueType::TREAT, [](QueueData& job, const Value& record) {
-        job.treat()->isHelp = record["isHelp"].toInt();
-        Jobs::notify(record, "您的英雄已治疗完毕", record["id"], Notifier::TYPE_CURE);
-    });
-    _sceneManager.treatManager->checkDoTreat();
-}
-
-void BuildingHandler::receiveTreatCD(const Value& message)
-{
-    const Value& jobs = message["data"]["curecd"];
-    takeCureJobs(jobs.isList() ? jobs : Value::list());
-    if (jobs.empty())
-        FloatNotice::show(FloatNoticeData::ofRow(kHealed, LoadTexture::getTexture("notice_clinic")));
-}
-
-void BuildingHandler::takeStuffJobs(const Value& jobs)
-{
-    Jobs::take(jobs, QueueType::CRAFT, [](QueueData&, const Value&) {});
-}
-
-void BuildingHandler::receiveEquipCD(const Value& message) { takeStuffJobs(message["data"]["stuffcd"]); }
-
-void BuildingHandler::receiveUpdateStuff(const Value& message)
-{
-    const Value& data = message["data"];
-    if (!data["stuff"].isNull())
-        _sceneManager.equipManager->stuff = data["stuff"];
-    if (data["add"].isList()) {
-        Value found = Value::list();
-        for (const Value& material : data["add"].items())
-            found.push(Value::object({{"id", material["id"]}, {"quality", material["quality"]}, {"num", material["count"]}}));
-        _sceneManager.itemManager->showTreasuresPop(
-            Value::object({{"itemId", data["boxId"]}, {"data", found}, {"isStuff", true}}));
-    }
-    if (!data["make"].empty()) {
-        const int icon = RComponent::get(data["make"][0]["id"].toInt()).icon();
-        FloatNotice::show(FloatNoticeData::ofRow(kCrafted, MaterialIcon::getMaterialIconPath(icon)));
-    }
 }
 
 } // namespace game

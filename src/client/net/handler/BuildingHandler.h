@@ -7,7 +7,7 @@ namespace game {
 
 class BuildingData;
 
-/// The city: resources, buildings, obstacles and their jobs.
+/// The city: buildings, obstacles and their jobs.
 class BuildingHandler : public AbstractHandler {
 public:
     BuildingHandler();
@@ -17,22 +17,14 @@ private:
     void receiveBuildingList(const Value& message);
     void receiveUpdateBuilding(const Value& message);
     void receiveCanelQueue(const Value& message);
-    void receiveTreatCD(const Value& message);
-    void receiveUpdateStuff(const Value& message);
-    void receiveEquipCD(const Value& message);
     void dismantleGarbage(const Value& message);
     void updateGarbageData(const Value& message);
 
     // Keys that several messages or steps share. A missing one changes nothing.
-    static bool takeResources(const Value& data);
     void takeBuildings(Value builds, const Value& jobs);
     void takeBuildJobs(const Value& jobs);
     void takeGarbage(const Value& garbage);
     void takeGarbageJobs(const Value& jobs);
-    void takeTechs(const Value& techs);
-    void takeTechJobs(const Value& jobs);
-    void takeCureJobs(const Value& jobs);
-    void takeStuffJobs(const Value& jobs);
 
     void updateBuilding(const Value& record, bool instant, bool alone);
     void store(const Ref<BuildingData>& data);

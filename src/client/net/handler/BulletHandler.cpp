@@ -1,8 +1,6 @@
 #include "client/net/handler/BulletHandler.h"
 
 #include "client/Manager/BulletManager.h"
-#include "client/Manager/TreatManager.h"
-#include "client/Manager/WallManager.h"
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/net/Protocol.h"
 #include "client/net/handler/Jobs.h"
@@ -14,6 +12,7 @@ constexpr int kProducedNotice = 4;
 
 BulletHandler::BulletHandler()
 {
+    share(Protocol::S_BUILD_DATA, &BulletHandler::takeCity);
     ProcessMessage::register_(Protocol::S_UPDATE_BULLET_CD, [this](const Value& message) {
         const Value& jobs = message["data"]["bulletcd"];
         if (!jobs.isList())
@@ -28,12 +27,16 @@ BulletHandler::BulletHandler()
     ProcessMessage::register_(Protocol::S_SEND_BULLET, [this](const Value& message) {
         _sceneManager.bulletManager->setBullets(message["data"]["bullet"]);
     });
-    ProcessMessage::register_(Protocol::S_SEND_TRAP,
-                              [this](const Value& message) { _sceneManager.wallManager->setTrapData(message["data"]["traps"]); });
-    ProcessMessage::register_(Protocol::S_UPDATE_WOUNDED_SOLIDER, [this](const Value& message) {
-        _sceneManager.treatManager->initWoundedSoliders(message["data"]["cure"]);
-        _sceneManager.treatManager->checkDoTreat();
-    });
+}
+
+void BulletHandler::takeCity(const Value& data)
+{
+    if (data["bulletcd"].isList()) {
+        Jobs::takeBullets(data["bulletcd"]);
+        _sceneManager.bulletManager->checkAmmoIdle();
+    }
+    if (data["bullet"].isList())
+        _sceneManager.bulletManager->setBullets(data["bullet"]);
 }
 
 } // namespace game

@@ -4,10 +4,13 @@
 
 namespace game {
 
-/// Troop units, traps and the wounded.
+/// Troop units and their production.
 class BulletHandler : public AbstractHandler {
 public:
     BulletHandler();
+
+private:
+    void takeCity(const Value& data);
 };
 
 } // namespace game

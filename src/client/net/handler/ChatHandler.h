@@ -8,6 +8,9 @@ namespace game {
 class ChatHandler : public AbstractHandler {
 public:
     ChatHandler();
+
+private:
+    void takeRooms(const Value& data);
 };
 
 } // namespace game

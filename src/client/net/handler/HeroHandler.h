@@ -4,12 +4,13 @@
 
 namespace game {
 
-/// Heroes, their skills and rewards.
+/// Heroes, their skills, stamina and rewards.
 class HeroHandler : public AbstractHandler {
 public:
     HeroHandler();
 
 private:
+    void takeStamina(const Value& data);
     void receiveHero(const Value& message);
     void receiveSkills(const Value& message);
 };

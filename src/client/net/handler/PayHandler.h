@@ -4,10 +4,13 @@
 
 namespace game {
 
-/// The server's store catalogue.
+/// The server's store catalogue, and which of its offers the player sees.
 class PayHandler : public AbstractHandler {
 public:
     PayHandler();
+
+private:
+    void takeRanks(const Value& data);
 };
 
 } // namespace game

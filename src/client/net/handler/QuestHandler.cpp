@@ -8,7 +8,22 @@
 
 namespace game {
 
-QuestHandler::QuestHandler() { listen(Protocol::S_FINISH_QUEST, &QuestHandler::receiveQuest); }
+QuestHandler::QuestHandler()
+{
+    listen(Protocol::S_FINISH_QUEST, &QuestHandler::receiveQuest);
+    share(Protocol::S_PLAYER_DATA, &QuestHandler::takeMainQuests);
+}
+
+void QuestHandler::takeMainQuests(const Value& data)
+{
+    const Value& quests = data["mianquest"];
+    if (quests.isNull())
+        return;
+    QuestManager& manager = *_sceneManager.questManager;
+    for (std::size_t i = 0; quests.isObject() && i < quests.size(); ++i)
+        manager.updateQuestByID(Value(quests.keyAt(i)).toInt(), quests.valueAt(i).toInt());
+    manager.updateRecommendQuest();
+}
 
 void QuestHandler::receiveQuest(const Value& message)
 {

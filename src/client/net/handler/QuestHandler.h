@@ -11,6 +11,7 @@ public:
     QuestHandler();
 
 private:
+    void takeMainQuests(const Value& data);
     void receiveQuest(const Value& message);
     /// The running quests of one kind; the others of its list are done.
     void takeRunning(const Value& quests, int serverType, int queueType);

@@ -9,6 +9,7 @@ namespace game {
 
 ScoutHandler::ScoutHandler()
 {
+    share(Protocol::S_BUILD_DATA, &ScoutHandler::takeCity);
     ProcessMessage::register_(Protocol::S_MAP_SCOUT_UPDATE, [](const Value& message) {
         const Value& jobs = message["data"]["scoutcd"];
         if (!jobs.isList())
@@ -19,5 +20,7 @@ ScoutHandler::ScoutHandler()
         Jobs::takeScouts(jobs);
     });
 }
+
+void ScoutHandler::takeCity(const Value& data) { Jobs::takeScouts(data["scoutcd"]); }
 
 } // namespace game

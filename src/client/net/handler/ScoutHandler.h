@@ -8,6 +8,9 @@ namespace game {
 class ScoutHandler : public AbstractHandler {
 public:
     ScoutHandler();
+
+private:
+    void takeCity(const Value& data);
 };
 
 } // namespace game

@@ -4,10 +4,13 @@
 
 namespace game {
 
-/// Trap production.
+/// Traps and their production.
 class TrapHandler : public AbstractHandler {
 public:
     TrapHandler();
+
+private:
+    void takeCity(const Value& data);
 };
 
 } // namespace game

@@ -1,0 +1,53 @@
+#include "client/net/handler/DailyRewardHandler.h"
+
+#include <utility>
+
+#include "client/Manager/OnlineRewardManager.h"
+#include "client/Manager/RoleManager.h"
+#include "client/game/Game.h"
+#include "client/game/mainUI/ActivityButtonSprite.h"
+#include "client/game/mainUI/MainUI.h"
+#include "client/game/mainUI/MainUIButtonID.h"
+#include "client/net/Protocol.h"
+
+namespace game {
+
+constexpr int kCollected = 2;
+
+DailyRewardHandler::DailyRewardHandler()
+{
+    listen(Protocol::S_ONLINE_REWARD, &DailyRewardHandler::onlineRewardHandler);
+    listen(Protocol::S_ATTENDANCE_INFO, &DailyRewardHandler::attendanceInfoHandler);
+}
+
+void DailyRewardHandler::onlineRewardHandler(const Value& message)
+{
+    _sceneManager.onlineRewardManager->refresh(message["data"]);
+}
+
+void DailyRewardHandler::attendanceInfoHandler(const Value& message)
+{
+    const Value& data = message["data"];
+    RoleManager& role = *RoleManager::instance;
+    if (!data["item"].isNull())
+        role.attndanceInfo = data;
+    // An update can come before the record that it belongs to; there is nothing to update then.
+    Value& held = role.attndanceInfo;
+    if (held.isObject() && data["id"].toInt() != 0 && data["state"].toInt() == kCollected) {
+        if (!held["alGet"].isList())
+            held.set("alGet", Value::list());
+        Value(held["alGet"]).push(data["id"]);
+    }
+    if (held.isObject() && data["curPoint"].toInt() != 0) {
+        held.set("curPoint", data["curPoint"]);
+        held.set("isSign", data["isSign"]);
+        role.updateAttendanceBtn();
+    }
+    if (data["over"].toFlag()) {
+        role.attndanceOver = true;
+        if (Game::hud() && std::exchange(Game::hud()->attendanceBtn, nullptr))
+            Game::hud()->buttonSprite->removeButton(MainUIButtonID::qianDao);
+    }
+}
+
+} // namespace game

@@ -1,0 +1,20 @@
+#include "client/net/handler/GuideHandler.h"
+
+#include "client/gameData/RoleData.h"
+#include "client/net/Protocol.h"
+#include "client/net/handler/Fields.h"
+#include "runtime/data/Json.h"
+
+namespace game {
+
+GuideHandler::GuideHandler() { share(Protocol::S_PLAYER_DATA, &GuideHandler::takeGuides); }
+
+void GuideHandler::takeGuides(const Value& data)
+{
+    take(data, "guide", RoleData::guideId);
+    // A text that can't be read says nothing about the guides that are done.
+    if (const auto first = json::read(data["first"].toText()); first && first->isObject())
+        RoleData::firstGuide = *first;
+}
+
+} // namespace game

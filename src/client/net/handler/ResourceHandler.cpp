@@ -1,0 +1,33 @@
+#include "client/net/handler/ResourceHandler.h"
+
+#include "client/App.h"
+#include "client/Manager/RoleManager.h"
+#include "client/game/Game.h"
+#include "client/game/mainUI/MainUI.h"
+#include "client/game/mainUI/ResourceBar.h"
+#include "client/net/Protocol.h"
+
+namespace game {
+
+ResourceHandler::ResourceHandler() { share(Protocol::S_BUILD_DATA, &ResourceHandler::takeResources); }
+
+void ResourceHandler::takeResources(const Value& data)
+{
+    static constexpr struct {
+        const char* key;
+        void (RoleManager::*set)(std::int32_t);
+    } resources[] = {
+        {"food", &RoleManager::setFood}, {"water", &RoleManager::setWater}, {"wood", &RoleManager::setWood},
+        {"iron", &RoleManager::setIron}, {"money", &RoleManager::setMoney}, {"gambleBonus", &RoleManager::setGambleBonus},
+    };
+    bool any = false;
+    for (const auto& resource : resources)
+        if (data.has(resource.key)) {
+            (RoleManager::instance->*resource.set)(data[resource.key].toInt());
+            any = true;
+        }
+    if (any && !App::inReLogin && Game::hud())
+        Game::hud()->resource->refresh();
+}
+
+} // namespace game
