@@ -3,6 +3,7 @@
 #include <chrono>
 #include <filesystem>
 #include <fstream>
+#include <gtest/gtest.h>
 #include <thread>
 
 #include "runtime/core/Loop.h"
@@ -202,6 +203,15 @@ Value find(const std::vector<server::Message>& messages, int head)
         if (message.head == head)
             return message.body;
     return {};
+}
+
+void stopAndCheck(Ref<server::LocalServer>& server)
+{
+    server->step([] {});
+    for (const std::string& change : server->unnoted())
+        ADD_FAILURE() << change << " was changed and is not stored";
+    server->dispose();
+    server = nullptr;
 }
 
 std::string refusal(const std::vector<server::Message>& messages)

@@ -42,4 +42,7 @@ Value find(const std::vector<server::Message>& messages, int head);
 /// The key of the refusal, "" when nothing was refused.
 std::string refusal(const std::vector<server::Message>& messages);
 
+/// Ends the server; nothing may have changed that it doesn't store.
+void stopAndCheck(Ref<server::LocalServer>& server);
+
 } // namespace test

@@ -46,8 +46,7 @@ protected:
     {
         one.reset();
         two.reset();
-        server->dispose();
-        server = nullptr;
+        stopAndCheck(server);
     }
 
     server::Player& player(const char* uid) { return *server->player(uid); }

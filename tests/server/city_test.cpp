@@ -28,7 +28,7 @@ protected:
     void TearDown() override
     {
         client.reset();
-        server->dispose();
+        stopAndCheck(server);
     }
 
     std::vector<server::Message> ask(int head, const char* body) { return client->ask(head, json(body)); }

@@ -28,8 +28,7 @@ protected:
     void TearDown() override
     {
         client.reset();
-        server->dispose();
-        server = nullptr;
+        stopAndCheck(server);
     }
 
     std::vector<server::Message> ask(int head, const char* body) { return client->ask(head, rt::json::read(body).value()); }

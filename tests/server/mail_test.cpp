@@ -26,7 +26,7 @@ protected:
     void TearDown() override
     {
         one.reset();
-        server->dispose();
+        stopAndCheck(server);
     }
 
     server::Player& player(const char* uid = "1") { return *server->player(uid); }

@@ -46,8 +46,7 @@ protected:
     void stop()
     {
         client.reset();
-        server->dispose();
-        server = nullptr;
+        stopAndCheck(server);
     }
     void pass(double seconds) { rt::Loop::get().advance(seconds * 1000); }
     server::Player& player(const char* uid = "1") { return *server->player(uid); }

@@ -119,7 +119,7 @@ Value stateOf(const server::Player& player)
     Value marches = Value::object();
     for (const server::March* march : std::as_const(player.server.world().marches).of(player.uid))
         marches.set(march->id, march->saved());
-    Value state = player.state.all().clone();
+    Value state = player.state.read().clone();
     state.set("marches", marches);
     return state;
 }

@@ -101,7 +101,7 @@ void bought(Player& buyer, std::int64_t price)
 
 int waiting(const Player& player)
 {
-    const auto& gifts = player.state["gifts"].items();
+    const auto& gifts = player.state.read()["gifts"].items();
     return static_cast<int>(
         std::count_if(gifts.begin(), gifts.end(), [](const Value& gift) { return statusOf(gift) == Waiting; }));
 }

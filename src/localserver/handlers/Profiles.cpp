@@ -19,7 +19,7 @@ namespace {
 
 constexpr std::size_t kMostRows = 100;
 
-double counted(const Player& player, const char* key) { return player.state["battles"][key].toNumber(); }
+double counted(const Player& player, const char* key) { return player.state.read()["battles"][key].toNumber(); }
 
 double winRate(const Player& player)
 {

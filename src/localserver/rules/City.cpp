@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <string>
-#include <utility>
 
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
@@ -15,7 +14,7 @@ Value Building::record() const { return Value::object({{"id", id}, {"pos", pos},
 
 std::vector<Building> City::buildings() const
 {
-    const Value& plots = std::as_const(player_).state["builds"];
+    const Value& plots = player_.state.read()["builds"];
     std::vector<Building> found;
     for (std::size_t i = 0; i < plots.size(); ++i) {
         const Value& plot = plots.valueAt(i);
@@ -27,7 +26,7 @@ std::vector<Building> City::buildings() const
 
 std::optional<Building> City::at(int pos) const
 {
-    const Value& plot = std::as_const(player_).state["builds"][std::to_string(pos)];
+    const Value& plot = player_.state.read()["builds"][std::to_string(pos)];
     if (plot.isNull())
         return std::nullopt;
     return Building{pos, plot["id"].toInt(), plot["lv"].toInt()};

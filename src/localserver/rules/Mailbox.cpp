@@ -117,17 +117,10 @@ Value find(const Player& player, const Value& uid)
     return {};
 }
 
-/// The same, of a player whose letters are stored anew.
-static Value toChange(Player& player, const Value& uid)
-{
-    held(player);
-    return find(player, uid);
-}
-
 Value list(const Player& player, int folder)
 {
     Value records = Value::list();
-    const auto& letters = player.state["mail"].items();
+    const auto& letters = player.state.read()["mail"].items();
     for (auto letter = letters.rbegin(); letter != letters.rend(); ++letter)
         if (folderOf(*letter) == folder)
             records.push(record(*letter, false));
@@ -136,7 +129,7 @@ Value list(const Player& player, int folder)
 
 Value open(Player& player, const Value& uid)
 {
-    Value letter = toChange(player, uid);
+    Value letter = find(player, uid);
     require(!letter.isNull(), "not_found");
     if (letter["isRead"].toInt() == Unread)
         letter.set("isRead", static_cast<int>(Read));
@@ -145,7 +138,7 @@ Value open(Player& player, const Value& uid)
 
 int unread(const Player& player, Folder folder)
 {
-    const auto& letters = player.state["mail"].items();
+    const auto& letters = player.state.read()["mail"].items();
     return static_cast<int>(std::count_if(letters.begin(), letters.end(), [folder](const Value& letter) {
         return letter["isRead"].toInt() == Unread && folderOf(letter) == folder;
     }));
@@ -155,7 +148,7 @@ int unread(const Player& player) { return unread(player, Inbox) + unread(player,
 
 void save(Player& player, const Value& uid)
 {
-    Value letter = toChange(player, uid);
+    Value letter = find(player, uid);
     require(!letter.isNull(), "not_found");
     require(list(player, Saved).size() < kMostSaved, "mail_saved_full");
     letter.set("saved", true);
@@ -188,7 +181,7 @@ Value markRead(Player& player, const Value& uids)
 
 void claim(Player& player, const Value& uid)
 {
-    Value letter = toChange(player, uid);
+    Value letter = find(player, uid);
     require(holdsGifts(letter), "not_possible");
     letter.set("isRead", static_cast<int>(Collected));
     Value resources = Value::list(), items = Value::list();

@@ -5,7 +5,7 @@
 
 namespace server {
 
-const Value& PlayerState::operator[](std::string_view key)
+const Value& PlayerState::operator[](std::string_view key) const
 {
     touch(key);
     return values_[key];
@@ -23,7 +23,7 @@ void PlayerState::remove(std::string_view key)
     values_.remove(key);
 }
 
-void PlayerState::touch(std::string_view key)
+void PlayerState::touch(std::string_view key) const
 {
     if (touched_.contains(key))
         return;

@@ -19,27 +19,26 @@ class Connection;
 class LocalServer;
 class Tables;
 
-/// What is stored of an account: a value for each subsystem. Whoever may change a value takes it from here in
-/// the same step; it is stored as the step ends.
+/// What is stored of an account: a value for each subsystem. What is taken from here may be changed in the same
+/// step, and is stored as the step ends.
 class PlayerState {
 public:
     PlayerState(Player& player, Value values) : player_(player), values_(std::move(values)) {}
 
-    const Value& operator[](std::string_view key);
-    const Value& operator[](std::string_view key) const { return values_[key]; }
+    const Value& operator[](std::string_view key) const;
     bool has(std::string_view key) const { return values_.has(key); }
     void set(std::string_view key, Value value);
     void remove(std::string_view key);
-    /// Everything, only to read.
-    const Value& all() const { return values_; }
+    /// Everything, for those who only read, and often.
+    const Value& read() const { return values_; }
 
 private:
     friend class LocalServer;
-    void touch(std::string_view key);
+    void touch(std::string_view key) const;
 
     Player& player_;
     Value values_;
-    std::set<std::string, std::less<>> touched_; ///< since the last step ended
+    mutable std::set<std::string, std::less<>> touched_; ///< since the last step ended
 };
 
 /// One account's game, whether it is being played or not.
@@ -63,7 +62,7 @@ public:
     void count(std::string_view part, int id);
     /// The record of the player-data message.
     Value profile() { return part("player"); }
-    const Value& profile() const { return state["player"]; }
+    const Value& profile() const { return state.read()["player"]; }
 
     bool online() const { return bool(connection); }
     /// Nothing happens while the player is away.

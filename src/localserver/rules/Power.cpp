@@ -13,7 +13,7 @@ namespace {
 double ofCounts(const Player& player, const char* part, const char* table)
 {
     double sum = 0;
-    const Value& held = player.state[part];
+    const Value& held = player.state.read()[part];
     for (std::size_t i = 0; i < held.size(); ++i)
         sum += held.valueAt(i).toNumber() * player.tables.row(table, rt::num::parseDigits(held.keyAt(i)))["power"].toNumber();
     return sum;
@@ -29,7 +29,7 @@ Power Power::of(const Player& player)
     Power power;
     for (const Building& building : player.city.buildings())
         power.build += ofLevel(player.tables.row("buildingsReward", building.id), building.lv);
-    const Value& techs = player.state["techs"];
+    const Value& techs = player.state.read()["techs"];
     for (std::size_t i = 0; i < techs.size(); ++i)
         power.tech += ofLevel(player.tables.row("techReward", rt::num::parseDigits(techs.keyAt(i))), techs.valueAt(i).toInt());
     power.troops = ofCounts(player, "bullets", "bulletData");

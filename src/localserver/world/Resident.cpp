@@ -13,7 +13,7 @@ namespace server {
 
 Resident Resident::of(const Player& player)
 {
-    const Value& profile = player.state["player"];
+    const Value& profile = player.state.read()["player"];
     Resident resident;
     resident.username = player.uid;
     resident.role = profile["role"].toText();
@@ -24,10 +24,10 @@ Resident Resident::of(const Player& player)
     resident.icon = profile["icon"].toInt();
     resident.level = player.city.highestLevel(MeetingHall);
     resident.power = profile["power"].toNumber();
-    resident.kills = player.state["battles"]["kills"].toNumber();
+    resident.kills = player.state.read()["battles"]["kills"].toNumber();
     resident.base = {profile["x"].toInt(), profile["y"].toInt()};
     resident.shield = static_cast<std::int64_t>(profile["defendtime"].toNumber());
-    resident.login = static_cast<std::int64_t>(player.state["login"].toNumber());
+    resident.login = static_cast<std::int64_t>(player.state.read()["login"].toNumber());
     return resident;
 }
 
