@@ -7,6 +7,7 @@
 
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Fellows.h"
+#include "localserver/events/Events.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
@@ -52,6 +53,8 @@ bool LocalServer::listen()
     world_->begin();
     if (options_.fellows)
         fellows_->begin();
+    events_ = std::make_unique<Events>(*this);
+    events_->begin();
     game_ = rt::TcpServer::listen(options_.gamePort, [weak = Weak<LocalServer>(this)](Ref<rt::TcpPeer> peer) {
         if (LocalServer* self = weak.get())
             self->accept(std::move(peer));

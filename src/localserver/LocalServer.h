@@ -22,6 +22,7 @@ namespace server {
 class AccountService;
 class Alliances;
 class Connection;
+class Events;
 class Fellows;
 class HttpServer;
 struct HttpAnswer;
@@ -92,6 +93,7 @@ public:
     World& world() const { return *world_; }
     Alliances& alliances() const { return *alliances_; }
     Fellows& fellows() const { return *fellows_; }
+    Events& events() const { return *events_; }
 
     /// Starts the same in every run, so that tests see the same draws.
     std::mt19937& random() { return random_; }
@@ -154,6 +156,7 @@ private:
     std::unique_ptr<Alliances> alliances_;
     std::unique_ptr<World> world_;
     std::unique_ptr<Fellows> fellows_;
+    std::unique_ptr<Events> events_;
 };
 
 } // namespace server

@@ -1,9 +1,10 @@
 #include "client/Manager/OnlineRewardManager.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "client/core/TimeCounter.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
 #include "client/pushNotifier/Notifier.h"
 #include "client/utils/Localization.h"
 #include "runtime/core/Loop.h"
@@ -14,16 +15,16 @@ void OnlineRewardManager::refresh(const Value& reward)
 {
     itemId = reward["itemId"].toInt();
     itemNum = reward["num"].toInt();
-    remainTime = std::max(reward["time"].toInt(), 0);
-    totalTime_ = remainTime * 1000.0;
+    totalTime_ = std::max(reward["time"].toInt(), 0) * 1000.0;
     beginTime_ = static_cast<double>(Loop::get().now());
+    remainTime = secondsLeft();
 
-    const std::string job = std::to_string(static_cast<std::int64_t>(itemId) * itemNum);
-    if (remainTime > 0) {
+    if (totalTime_ > 0) {
         TimeCounter::getInstance().attach(this);
-        Notifier::sendLocalNotification($("您可以领取在线奖励，赶快回来领取吧。"), remainTime, job, Notifier::TYPE_ONLINE_REWARD);
+        Notifier::sendLocalNotification($("您可以领取在线奖励，赶快回来领取吧。"), remainTime, notification(),
+                                        Notifier::TYPE_ONLINE_REWARD);
     } else {
-        Notifier::cancelLocalNotification(job, Notifier::TYPE_ONLINE_REWARD);
+        Notifier::cancelLocalNotification(notification(), Notifier::TYPE_ONLINE_REWARD);
         TimeCounter::getInstance().detach(this);
     }
     dispatchWith(REFRESH_EVENT);
@@ -31,14 +32,24 @@ void OnlineRewardManager::refresh(const Value& reward)
 
 void OnlineRewardManager::updateTime()
 {
-    const double left = totalTime_ - (static_cast<double>(Loop::get().now()) - beginTime_);
-    remainTime = static_cast<std::int32_t>(std::ceil(std::max(left, 0.0) / 1000));
-    if (remainTime > 0) {
+    if (remainTime > 0) { // 0 shows for a second before the reward is there
+        remainTime = secondsLeft();
         dispatchWith(TIME_UPDATE_EVENT);
         return;
     }
     TimeCounter::getInstance().detach(this);
+    Notifier::cancelLocalNotification(notification(), Notifier::TYPE_ONLINE_REWARD);
     dispatchWith(REFRESH_EVENT);
 }
+
+void OnlineRewardManager::getReward() { Conn::send(Protocol::C_ONLINE_REWARD, Value::object()); }
+
+std::int32_t OnlineRewardManager::secondsLeft() const
+{
+    const double left = totalTime_ - (static_cast<double>(Loop::get().now()) - beginTime_);
+    return static_cast<std::int32_t>(std::max(left, 0.0) / 1000);
+}
+
+std::string OnlineRewardManager::notification() const { return std::to_string(static_cast<std::int64_t>(itemId) * itemNum); }
 
 } // namespace game

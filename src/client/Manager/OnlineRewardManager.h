@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "client/core/BaseManager.h"
 #include "client/core/ITimeCounter.h"
@@ -20,8 +21,12 @@ public:
     /// Takes the server's `itemId`, `num` and `time` in seconds.
     void refresh(const Value& reward);
     void updateTime() override;
+    void getReward();
 
 private:
+    std::int32_t secondsLeft() const;
+    std::string notification() const; ///< its id
+
     double totalTime_ = 0; ///< milliseconds
     double beginTime_ = 0;
 };

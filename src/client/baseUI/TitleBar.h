@@ -11,7 +11,7 @@ namespace game {
 /// Heads a section of a screen.
 class TitleBar : public Container {
 public:
-    explicit TitleBar(const std::string& title = {});
+    explicit TitleBar(const std::string& title = {}, double size = 22);
 
     void setTitle(std::string title);
 

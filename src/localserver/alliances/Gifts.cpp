@@ -50,19 +50,21 @@ Value contents(const Player& player, int gift, int level)
     return items;
 }
 
-void put(Player& player, int gift, int level)
+} // namespace
+
+void hand(Player& player, int gift, const Value& items)
 {
     Value gifts = held(player);
     const int number = player.state["lastGift"].toInt() + 1;
     player.state.set("lastGift", number);
-    gifts.push(Value::object({{"uid", player.uid + "g" + std::to_string(number)},
-                              {"gid", gift},
-                              {"item", contents(player, gift, level)},
-                              {"end", now() + kDay}}));
+    gifts.push(Value::object(
+        {{"uid", player.uid + "g" + std::to_string(number)}, {"gid", gift}, {"item", items}, {"end", now() + kDay}}));
     if (gifts.size() > kMost)
         gifts.removeAt(0);
     player.send(Protocol::S_ALLIANCE_GIFT_NOTICE, Value::object({{"gid", gift}}));
 }
+
+namespace {
 
 void gain(const Tables& tables, Alliance& alliance, std::int64_t experience)
 {
@@ -82,7 +84,7 @@ void give(LocalServer& server, const Alliance& alliance, int gift)
 {
     for (const auto& [username, member] : alliance.members)
         if (const Ref<Player> player = server.player(username))
-            put(*player, gift, alliance.giftLevel);
+            hand(*player, gift, contents(*player, gift, alliance.giftLevel));
     membership::announce(server, alliance); // with the number of gifts that wait
 }
 

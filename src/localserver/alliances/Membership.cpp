@@ -6,6 +6,7 @@
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Gifts.h"
 #include "localserver/alliances/Helps.h"
+#include "localserver/events/Scores.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
@@ -80,6 +81,7 @@ void separate(LocalServer& server, const std::string& username)
 void release(LocalServer& server, const std::string& username)
 {
     if (const Ref<Player> player = server.player(username)) {
+        scores::leaveAlliance(*player);
         player->profile().set("leftlegion", 1);
         sendRecord(*player);
     }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "localserver/events/Scores.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Player.h"
@@ -10,6 +11,16 @@
 #include "localserver/rules/Tables.h"
 
 namespace server {
+
+namespace {
+
+void add(Player& player, const Production& line, int id, int count)
+{
+    Counts(player, line.part).add(id, count);
+    scores::count(player, line.job == Job::Traps ? Deed::ProduceTrap : Deed::ProduceVehicle, count);
+}
+
+} // namespace
 
 /// The cost and time of what a request orders, if the player may make it.
 Cost Production::order(Player& player, const Value& request) const
@@ -48,7 +59,7 @@ void Production::startAtOnce(Player& player, const Value& request) const
     player.stock.payGold(price::ofTime(player.tables, cost.seconds));
     player.stock.take(cost);
     player.stock.report();
-    Counts(player, part).add(request["id"].toInt(), request["num"].toInt());
+    add(player, *this, request["id"].toInt(), request["num"].toInt());
     send(player);
 }
 
@@ -58,7 +69,7 @@ void Production::done(Player& player, const Value& request) const
         return;
     if (player.jobs.done(job)) {
         const Value made = player.jobs.subject(job);
-        Counts(player, part).add(made["id"].toInt(), made["num"].toInt());
+        add(player, *this, made["id"].toInt(), made["num"].toInt());
         player.jobs.end(job);
         send(player);
     }

@@ -28,6 +28,14 @@ const Value& Tables::row(std::string_view table, int id) const
 
 const std::vector<Value>& Tables::rows(std::string_view table) const { return database_[table]["records"].items(); }
 
+std::string Tables::word(std::string_view key, std::string_view language) const
+{
+    for (const Value& row : rows("word"))
+        if (row["word"].text() == key && row[language].isText())
+            return row[language].toText();
+    return std::string(key);
+}
+
 const Value& Tables::column(const Value& row, std::string_view name, int level)
 {
     return row[std::string(name) + "_" + std::to_string(level)];

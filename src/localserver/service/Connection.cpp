@@ -148,6 +148,7 @@ void Connection::login(const Value& request)
         other = player->connection.get();
         player_ = player;
         player->connection = this;
+        player->state.set("language", request["lang"].toText());
         greet(*player);
     });
     if (!entered) {

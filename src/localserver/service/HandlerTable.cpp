@@ -24,6 +24,9 @@ HandlerTable::HandlerTable()
     itemHandlers(*this);
     questHandlers(*this);
     rewardHandlers(*this);
+    drawHandlers(*this);
+    milestoneHandlers(*this);
+    eventHandlers(*this);
     socialHandlers(*this);
     mailHandlers(*this);
     mapHandlers(*this);

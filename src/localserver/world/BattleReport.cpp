@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "localserver/LocalServer.h"
+#include "localserver/events/Scores.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Reports.h"
@@ -128,6 +129,7 @@ void countBattle(Player& player, bool attacked, bool won, const Losses& enemy)
     count(player, won ? "win" : "lost", 1);
     count(player, attacked ? (won ? "attwin" : "attlost") : (won ? "defwin" : "deflost"), 1);
     count(player, "kills", enemy.wounded + enemy.dead);
+    scores::count(player, Deed::DestroyVehicle, static_cast<double>(enemy.wounded + enemy.dead));
 }
 
 } // namespace

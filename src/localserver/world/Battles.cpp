@@ -7,6 +7,7 @@
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Gifts.h"
+#include "localserver/events/Scores.h"
 #include "localserver/handlers/Captives.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"
@@ -207,6 +208,20 @@ struct Party {
     }
 };
 
+void countDeed(const World& world, const March& march, Deed deed)
+{
+    if (const Ref<Player> player = world.server.player(march.owner))
+        scores::count(*player, deed);
+}
+
+/// A rally is everybody's who came along.
+void countRally(const World& world, const Party& party, const Outcome& outcome)
+{
+    if (outcome.won && party.leader.errand == Errand::Rally)
+        for (const March* march : party.all)
+            countDeed(world, *march, Deed::WinRally);
+}
+
 /// The marches as their leader's report tells them.
 Side sideOf(const World& world, const std::vector<March*>& marches, const Place& place)
 {
@@ -274,6 +289,7 @@ void againstLocal(World& world, const Party& party)
     report.loot = lootOf(party);
     settleHeroes(world, party, report, outcome.attackerLoss, defence * outcome.defenderLoss, !looted);
     report.send(world);
+    countRally(world, party, outcome);
 }
 
 /// Things from a boss's list, drawn by chance.
@@ -368,6 +384,7 @@ void againstBase(World& world, March& attacker, const std::vector<March*>& allie
     if (!garrison.hero.isNull() && report.defender.caught.empty())
         report.defender.learnt = teach(world, victim->uid, garrison.hero["uid"].toText(), attack * outcome.attackerLoss);
     report.send(world);
+    countRally(world, party, outcome);
 }
 
 void againstHorde(World& world, March& attacker)
@@ -386,6 +403,7 @@ void againstHorde(World& world, March& attacker)
     if (!outcome.won)
         return;
     count(*player, "monsters", 1);
+    scores::count(*player, Deed::DefeatHorde);
     player->state.set("hordes", std::max(player->state["hordes"].toInt(), horde.level));
     world.use(attacker.to, 1);
 }
@@ -413,6 +431,9 @@ void againstBoss(World& world, const std::vector<March*>& marches)
         loadDrops(world, *march, row, fell ? 4 : 1);
         teach(world, march->owner, march->hero, needed * lost);
         tellOfBoss(world, *march, boss, fell, lost, losses, gift);
+        countDeed(world, *march, Deed::DamageBoss);
+        if (fell)
+            countDeed(world, *march, Deed::WinRally);
     }
 }
 

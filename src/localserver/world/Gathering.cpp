@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "localserver/LocalServer.h"
+#include "localserver/events/Scores.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
@@ -70,6 +71,10 @@ void end(World& world, March& march)
         loadFinds(*player, march, kind, amount);
     Value counts = player->part("battles");
     counts.set("gathered", counts["gathered"].toNumber() + static_cast<double>(amount));
+    if (kind == SuperMarket || kind == WaterTower)
+        scores::count(*player, Deed::GatherFoodOrWater, static_cast<double>(amount) / 100);
+    if (kind == FurnitureStore || kind == HardwareStore)
+        scores::count(*player, Deed::GatherWoodOrIron, static_cast<double>(amount) / 100);
     march.end = now();
     report(*player, march);
     reports::add(*player, LetterKind::Gathering,

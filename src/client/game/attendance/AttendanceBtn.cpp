@@ -1,7 +1,8 @@
 #include "client/game/attendance/AttendanceBtn.h"
 
 #include "client/Manager/RoleManager.h"
-#include "client/game/window/screens/ClosedScreen.h"
+#include "client/game/attendance/AttendancePop.h"
+#include "runtime/controls/PopUpManager.h"
 #include "runtime/display/Image.h"
 
 namespace game {
@@ -16,6 +17,10 @@ void AttendanceBtn::made()
 
 void AttendanceBtn::stop() { clip_->stop(); }
 
-void AttendanceBtn::trigger() { ClosedScreen::tell(); }
+void AttendanceBtn::trigger()
+{
+    if (!RoleManager::instance->attndanceInfo.isNull()) // it comes with the login
+        PopUpManager::addPopUp(make<AttendancePop>());
+}
 
 } // namespace game

@@ -39,6 +39,8 @@ public:
     static constexpr int SPEED_TREAT = 60;
     static constexpr int SPEED_BUILDING = 61;
     static constexpr int SPEED_CRAFT = 62;
+
+    static constexpr int HIGH_ROLLER_MODE_ITEM_ID = 998; ///< an item: whoever has it may draw at the higher level
 };
 
 } // namespace game

@@ -30,6 +30,9 @@
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {
+
+class RouletteScreen;
+
 namespace {
 
 SceneManager& managers() { return SceneManager::getInstance(); }
@@ -129,7 +132,10 @@ void MainUI::openRechargePanel()
 
 void MainUI::openFriends() { ClosedScreen::open("chatPanel", $("Chat")); }
 
-void MainUI::openDailyDraw() { ClosedScreen::open("DailyGet", $("Daily Draw")); }
+void MainUI::openDailyDraw()
+{
+    managers().navManager->showKeptScreen(screen<RouletteScreen>(), "DailyGet", {{"complete", NavManager::closeNav}});
+}
 
 void MainUI::openWatchTower()
 {

@@ -4,9 +4,10 @@
 #include "client/core/SceneManager.h"
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
-#include "client/game/window/screens/ClosedScreen.h"
+#include "client/game/online/OnlineRewardPop.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
+#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 namespace {
@@ -45,7 +46,7 @@ void OnlineRewardBtn::refresh()
 void OnlineRewardBtn::trigger()
 {
     SoundManager::getInstance().playEffect(SoundEffectID::id_09_receiveOnlineRewards);
-    ClosedScreen::tell();
+    PopUpManager::addPopUp(make<OnlineRewardPop>());
 }
 
 } // namespace game

@@ -2,8 +2,9 @@
 
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
-#include "client/game/window/screens/ClosedScreen.h"
+#include "client/game/operation/OperationPop.h"
 #include "client/utils/MapUIUtils.h"
+#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 
@@ -17,7 +18,7 @@ void OperationBtn::made()
 void OperationBtn::trigger()
 {
     SoundManager::getInstance().playEffect(SoundEffectID::id_06_clickActivityButton);
-    ClosedScreen::tell();
+    PopUpManager::addPopUp(make<OperationPop>());
 }
 
 } // namespace game

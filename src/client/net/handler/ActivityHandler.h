@@ -8,6 +8,9 @@ namespace game {
 class ActivityHandler : public AbstractHandler {
 public:
     ActivityHandler();
+
+private:
+    void activityList(const Value& message);
 };
 
 } // namespace game

@@ -1,0 +1,49 @@
+#include "client/game/activity/core/alliance/JoinAccssory.h"
+
+#include "client/Manager/AllianceManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/alliance/RankIcon.h"
+#include "client/game/alliance/member/ManagePop.h"
+#include "client/game/datas/UIType.h"
+#include "client/gameData/RoleData.h"
+#include "client/textures/AssetsTagInXml.h"
+#include "client/themes/Ink.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
+#include "runtime/controls/PopUpManager.h"
+
+namespace game {
+namespace {
+
+constexpr double kHeight = 110, kIcon = 42, kTextX = 90;
+
+} // namespace
+
+JoinAccssory::JoinAccssory(Value member, bool canManage) : member_(std::move(member)), canManage_(canManage) {}
+
+void JoinAccssory::made()
+{
+    Container::made();
+    MapUIUtils::createImage("bg3", this, AtlasNames::ACTIVITY);
+    createRankIcon(member_["right"], 0.65, this)->moveTo(25, (kHeight - kIcon) / 2);
+    const std::string name = member_["role"].toText();
+    add(DisplayUtil::createLabel(
+        name, {.x = kTextX, .y = 24, .size = type::MEDIUM, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = 380}));
+    add(DisplayUtil::createLabel(Utils::numFormat(member_["point"].toNumber()), {.x = kTextX, .y = 60, .color = ink::GOOD}));
+    if (!canManage_ || name == RoleData::roleName)
+        return;
+    const auto button = DisplayUtil::createBtn1($("Manage"), this, {this, [this](Event&) { manageButtonTriggered(); }},
+                                                DisplayUtil::BUTTON_BLUE, {}, {}, 20);
+    button->resize(110, 54);
+    button->moveTo(510, (kHeight - 54) / 2);
+}
+
+void JoinAccssory::manageButtonTriggered()
+{
+    SceneManager::getInstance().allianceManager->activeMemeberRole = member_["role"].toText();
+    PopUpManager::addPopUp(make<ManagePop>(UIType::ALLIANCE_JOIN_SCREEN));
+}
+
+} // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "client/core/BaseScreen.h"
+
+namespace rt {
+class List;
+}
+
+namespace game {
+
+/// All events that run or come back soon.
+class ActivityScreen : public BaseScreen {
+public:
+    ActivityScreen();
+
+    void updateView() override;
+
+protected:
+    void assetsLoaded() override;
+
+private:
+    /// Personal ones first, the hardest on top. The manager's own list: the HUD follows it.
+    void sortProducts();
+    void showTimes();
+    void openEvent();
+
+    Ref<List> list_;
+};
+
+} // namespace game

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "localserver/events/Period.h"
+
+namespace server {
+
+class LocalServer;
+class Player;
+
+/// Deeds that earn points: the rows of `eventaction`.
+enum class Deed {
+    BuildingPower = 1,
+    ResearchPower = 2,
+    GatherFoodOrWater = 3, ///< for each 100
+    GatherWoodOrIron = 4,  ///< for each 100
+    DamageBoss = 5,
+    DestroyVehicle = 6,
+    ProduceVehicle = 7,
+    ProduceTrap = 8,
+    WinRally = 9,
+    DefeatHorde = 10,
+};
+
+/// One place in the ranking of a period: a player, or in an alliance event an alliance.
+struct Scorer {
+    std::string id, name, tag;
+    double points = 0;
+};
+
+/// The points of a period. Players' points are kept in their accounts, by event and period; those of residents follow
+/// from their power and the time.
+namespace scores {
+
+inline constexpr std::int64_t kKept = 5; ///< periods that are remembered
+
+bool isForAlliances(const Value& event);
+/// Enters a deed in every open event that counts it.
+void count(Player& player, Deed deed, double amount = 1);
+/// Whoever leaves an alliance takes his points out of the running events.
+void leaveAlliance(Player& player);
+
+/// What a player has earned, for himself or for the alliance that he was in.
+double of(const Player& player, const Value& event, const Period& period);
+/// Everybody with a point, the best first.
+std::vector<Scorer> ranking(LocalServer& server, const Value& event, const Period& period);
+/// Who has earned how much for an alliance.
+std::vector<Scorer> members(LocalServer& server, const Value& event, const Period& period, const std::string& alliance);
+/// From 1; 0 for who isn't there.
+int place(const std::vector<Scorer>& ranking, const std::string& id);
+
+/// The saved entry of a period, or null: `points`, `alliance`, and `paid` once its prizes are out.
+Value entry(const Player& player, const Value& event, std::int64_t period);
+
+} // namespace scores
+} // namespace server
