@@ -170,18 +170,21 @@ void MainUI::layOutStrips()
 void MainUI::createActivityButtons()
 {
     ActivityButtonSprite& grid = *buttonSprite;
-    grid.addButton(MainUIButtonID::meiRiChouJiang)->onTriggered(this, &MainUI::openDailyDraw);
-    grid.addButton(MainUIButtonID::zaiXianShiChang);
+    IMainUIActivityButton* draw = grid.addButton(MainUIButtonID::meiRiChouJiang);
+    draw->setName("dailyDraw");
+    draw->onTriggered(this, &MainUI::openDailyDraw);
+    grid.addButton(MainUIButtonID::zaiXianShiChang)->setName("onlineReward");
     helpSprite = button<HelpSprite>(grid, MainUIButtonID::gongHuiBangZhu);
     createAccountButtons();
 
     activityBtn = button<ActivityBtn>(grid, MainUIButtonID::huoDong);
+    activityBtn->setName("events");
     activityBtn->setData(managers().activityManager->activitys);
     activityBtn->onTriggered(this, [](Event&) { managers().activityManager->openActivityWindow(); });
     warningBtn = button<WarningBtn>(grid, MainUIButtonID::jingBao);
     warningBtn->setName("warning");
     warningBtn->onTriggered(this, &MainUI::openWatchTower);
-    grid.addButton(MainUIButtonID::yunYingHuoDong);
+    grid.addButton(MainUIButtonID::yunYingHuoDong)->setName("milestones");
     friendBtn = button<FriendBtn>(grid, MainUIButtonID::friend_);
     friendBtn->onTriggered(this, &MainUI::openFriends);
 }
@@ -193,8 +196,10 @@ void MainUI::createAccountButtons()
     RoleManager& role = *managers().roleManager;
     if (RoleData::allianceId.empty() && RoleData::leftlegion == 0)
         recommednBtn = button<RecommendBtn>(grid, MainUIButtonID::gongHuiTuiJian);
-    if (!role.attndanceOver)
+    if (!role.attndanceOver) {
         attendanceBtn = button<AttendanceBtn>(grid, MainUIButtonID::qianDao);
+        attendanceBtn->setName("attendance");
+    }
     if (RoleData::gradeState == 0)
         grid.addButton(MainUIButtonID::comment);
     const int waiting = managers().allianceManager->getHelpNum();
@@ -225,9 +230,8 @@ void MainUI::createTownButtons()
 
     cemeteryBtn = town.addNew<CemeteryBtn>();
     cemeteryBtn->moveTo(2200, 1700);
-    cemeteryBtn->on("triggered", this, [](Event&) {
-        managers().navManager->showScreen(screen<CemeteryScreen>(), UIType::CEMETERY_SCREEN);
-    });
+    cemeteryBtn->on("triggered", this,
+                    [](Event&) { managers().navManager->showScreen(screen<CemeteryScreen>(), UIType::CEMETERY_SCREEN); });
 }
 
 // What changes.

@@ -1,0 +1,279 @@
+#include <algorithm>
+#include <set>
+
+#include <gtest/gtest.h>
+
+#include "Fixture.h"
+#include "Paths.h"
+#include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Membership.h"
+#include "localserver/events/Prizes.h"
+#include "localserver/events/Scores.h"
+#include "localserver/rules/Mailbox.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
+#include "runtime/core/Loop.h"
+#include "runtime/data/Json.h"
+#include "runtime/data/Text.h"
+
+using namespace test;
+using server::Deed;
+using server::Period;
+
+namespace {
+
+/// With the game's own tables.
+class Events : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        rt::Loop::reset(true);
+        start();
+    }
+    void TearDown() override { stop(); }
+    void start()
+    {
+        server = server::LocalServer::start(
+            {.application = contentDir(), .state = folder.path + "/state", .raids = false, .fellows = false});
+        if (!server)
+            GTEST_SKIP() << "the content is not packed";
+        one = std::make_unique<Client>(server->gamePort());
+        two = std::make_unique<Client>(server->gamePort());
+        one->login("1");
+        two->login("2");
+    }
+    void stop()
+    {
+        one.reset();
+        two.reset();
+        if (server)
+            server->dispose();
+        server = nullptr;
+    }
+
+    server::Player& player(const char* uid) { return *server->player(uid); }
+    const std::vector<Value>& rows(const char* table) { return server->tables().rows(table); }
+    const Value& event(int id) { return server->tables().row("event", id); }
+    /// Waits until an event has just begun.
+    void reachStart(int id)
+    {
+        const Period now = Period::at(event(id), server::now());
+        rt::Loop::get().advance(static_cast<double>(now.next - server::now()) + 1000);
+        one->receive();
+        two->receive();
+    }
+    void reachEnd(int id)
+    {
+        rt::Loop::get().advance(static_cast<double>(Period::at(event(id), server::now()).end - server::now()) + 1000);
+    }
+    Value detail(Client& client, int id)
+    {
+        return find(client.ask(Protocol::C_ACTIVITY_DETAIL, Value::object({{"id", id}})), Protocol::S_ACTIVITY_DETAIL);
+    }
+    int letters(const char* uid)
+    {
+        const Value list = server::mailbox::list(player(uid), server::mailbox::Inbox);
+        return static_cast<int>(
+            std::count_if(list.items().begin(), list.items().end(), [this](const Value& letter) { return letter.has("event"); }));
+    }
+    void unite()
+    {
+        player("1").city.put({1, server::MeetingHall, 5});
+        one->ask(Protocol::C_CREATE_ALLIANCE,
+                 Value::object({{"name", "Crows Nest"}, {"sname", "CWN"}, {"symbolId", 2}, {"languageId", 1}, {"lSet", 0}}));
+        two->ask(Protocol::C_JOIN_ALLIANCE, Value::object({{"uid", player("1").profile()["legion"]}}));
+        one->receive();
+    }
+
+    TempFolder folder;
+    Ref<server::LocalServer> server;
+    std::unique_ptr<Client> one, two;
+};
+
+TEST_F(Events, TheTablesFitTogether)
+{
+    std::set<int> counted;
+    for (const Value& row : rows("event")) {
+        const std::string name = row["name"].toText();
+        const bool forAlliances = server::scores::isForAlliances(row);
+        const Period period = Period::at(row, server::now());
+        EXPECT_LE(period.start, server::now()) << name;
+        EXPECT_GT(period.next, server::now()) << name;
+        EXPECT_EQ(Period::of(row, period.number + 1).start, period.next) << name;
+
+        const auto deeds = server::numbers(row["actionid"]);
+        EXPECT_FALSE(deeds.empty()) << name;
+        for (const double deed : deeds) {
+            counted.insert(static_cast<int>(deed));
+            EXPECT_GT(server->tables().row("eventaction", static_cast<int>(deed))["point"].toInt(), 0) << name;
+        }
+
+        const auto thresholds = server::numbers(row["rewardpoint"]);
+        EXPECT_TRUE(std::is_sorted(thresholds.begin(), thresholds.end())) << name;
+        const auto tiers = rt::text::split(server::prizes::forRanks(row), "!");
+        EXPECT_EQ(server::prizes::earned(row, thresholds.back(), 0).size(), thresholds.size()) << name;
+        for (int place = 1; place <= static_cast<int>(tiers.size()); ++place)
+            for (const auto& prize : server::prizes::earned(row, thresholds.back(), place)) {
+                EXPECT_GT(prize.amount, 0) << name;
+                if (prize.what > 6)
+                    EXPECT_FALSE(server->tables().row("item", prize.what).isNull()) << name << ' ' << prize.what;
+                else
+                    EXPECT_FALSE(forAlliances) << name << ": a gift holds items only";
+            }
+        EXPECT_TRUE(server::prizes::earned(row, thresholds.front() - 1, static_cast<int>(tiers.size()) + 1).empty()) << name;
+    }
+    for (const Value& row : rows("eventaction"))
+        EXPECT_TRUE(counted.contains(row["id"].toInt())) << row["name"].toText();
+}
+
+TEST_F(Events, EachDeedCountsWhileItsEventsRun)
+{
+    for (const Value& row : rows("event")) {
+        const int id = row["id"].toInt();
+        reachStart(id);
+        const auto deeds = server::numbers(row["actionid"]);
+        const Period period = Period::at(row, server::now());
+        for (const Value& action : rows("eventaction")) {
+            const double before = server::scores::of(player("1"), row, period);
+            const int deed = action["id"].toInt();
+            server::scores::count(player("1"), static_cast<Deed>(deed), 10);
+            const bool counts =
+                !server::scores::isForAlliances(row) && std::find(deeds.begin(), deeds.end(), deed) != deeds.end();
+            EXPECT_EQ(server::scores::of(player("1"), row, period) - before, counts ? 10 * action["point"].toInt() : 0)
+                << row["name"].toText() << ": " << action["name"].toText();
+        }
+        reachEnd(id);
+        const double at = server::scores::of(player("1"), row, period);
+        server::scores::count(player("1"), static_cast<Deed>(static_cast<int>(deeds[0])), 10);
+        EXPECT_EQ(server::scores::of(player("1"), row, period), at) << "it is over";
+    }
+}
+
+TEST_F(Events, PlayersAndResidentsRankTogetherAndPrizesComeOnce)
+{
+    reachStart(1);
+    server::scores::count(player("1"), Deed::BuildingPower, 5000);
+    server::scores::count(player("2"), Deed::BuildingPower, 400);
+    rt::Loop::get().advance(3'600'000);
+    const Value shown = detail(*two, 1);
+    EXPECT_EQ(shown["point"].toInt(), 800);
+    const auto ranked = shown["currRank"][0]["rankList"].items();
+    EXPECT_EQ(ranked[0]["username"].toText(), "1");
+    EXPECT_EQ(ranked.size(), 50u) << "with the residents";
+
+    one->receive();
+    reachEnd(1);
+    const auto told = one->receive();
+    EXPECT_EQ(find(told, Protocol::S_ACTIVITY_LIST)["overList"][0].toInt(), 1);
+    EXPECT_EQ(letters("1"), 1);
+    EXPECT_EQ(letters("2"), 1) << "for 500 points";
+    stop();
+    start();
+    EXPECT_EQ(letters("1"), 1);
+
+    const Value letter = server::mailbox::list(player("1"), server::mailbox::Inbox)[0];
+    const auto gold = player("1").stock.gold();
+    server::mailbox::claim(player("1"), letter["uid"]);
+    EXPECT_EQ(player("1").stock.gold(), gold + 100) << "the first place";
+    EXPECT_EQ(player("1").items.count(1112), 3);
+
+    const auto past = one->ask(Protocol::C_ACTIVITY_HISTORY, Value::object({{"id", 1}}));
+    EXPECT_EQ(find(past, Protocol::S_ACTIVITY_HISTORY)[0]["rankList"][0]["username"].toText(), "1");
+}
+
+TEST_F(Events, AnAllianceHasTheSumOfItsMembers)
+{
+    unite();
+    reachStart(5);
+    server::scores::count(player("1"), Deed::ProduceVehicle, 300'000);
+    server::scores::count(player("2"), Deed::ProduceTrap, 50);
+    Value shown = detail(*two, 5);
+    EXPECT_EQ(shown["point"].toInt(), 900'100);
+    EXPECT_EQ(shown["list"].size(), 2u);
+    EXPECT_EQ(shown["currRank"][0]["rankList"][0]["username"].toText(), player("1").profile()["legion"].toText());
+
+    server::membership::leave(*server, "2");
+    EXPECT_EQ(detail(*one, 5)["point"].toInt(), 900'000) << "whoever leaves takes his points away";
+    reachEnd(5);
+    EXPECT_EQ(letters("1"), 1);
+    EXPECT_EQ(letters("2"), 0);
+    const Value gift = player("1").state["gifts"][0];
+    EXPECT_EQ(gift["item"][0]["id"].toInt(), 1131);
+    EXPECT_EQ(player("1").state["gifts"].size(), 1u);
+}
+
+TEST_F(Events, EachCellOfTheDrawCanBeWon)
+{
+    one->ask(Protocol::C_LOGIN_DAILY, Value::object());
+    player("1").items.add(998, 1);
+    std::set<int> won;
+    for (int i = 0; i < 400; ++i) {
+        const int level = 1 + i % 2;
+        player("1").part("stock").set("gambleBonus", 1000);
+        const auto answers = one->ask(Protocol::C_TOUCH_CHOOSE, Value::object({{"level", level}}));
+        const Value prize = find(answers, Protocol::S_TOUCH_CHOOSE);
+        const auto cell = std::find_if(rows("gamble").begin(), rows("gamble").end(), [&](const Value& row) {
+            return row["giftLevel"].toInt() == level && row["giftId"].equals(prize["itemid"]) &&
+                   row["giftType"].equals(prize["type"]);
+        });
+        ASSERT_NE(cell, rows("gamble").end()) << "the light would never stop";
+        won.insert((*cell)["id"].toInt());
+        EXPECT_EQ(find(answers, Protocol::S_BUILD_DATA)["gambleBonus"].toInt(), i == 0 ? 1000 : level == 1 ? 950 : 850);
+    }
+    EXPECT_EQ(won.size(), rows("gamble").size());
+}
+
+TEST_F(Events, ABoxIsOpenedOnceAndNeverLost)
+{
+    const Value things =
+        rt::json::read(R"([{"itemid":1101,"itemnum":1},{"itemid":1102,"itemnum":1},{"itemid":1103,"itemnum":1}])").value();
+    const auto win = [&] {
+        player("1").part("draw").set("box", Value::object({{"level", 1}, {"id", 2}, {"things", things}, {"price", 30}}));
+    };
+    const auto open = [this](int diamond) {
+        return one->ask(Protocol::C_DAILY_OPEN_BOX, Value::object({{"level", 1}, {"boxid", 2}, {"useDiamond", diamond}}));
+    };
+    const auto owned = [this](int item) { return player("1").items.count(item); };
+    const int before = owned(1101);
+    EXPECT_EQ(refusal(open(0)), "not_possible") << "none was won";
+    win();
+    EXPECT_EQ(find(open(0), Protocol::S_DAILY_OPEN_BOX)[0]["state"].toInt(), 1);
+    EXPECT_EQ(refusal(open(0)), "not_possible");
+    EXPECT_EQ(owned(1101), before + 1);
+    EXPECT_EQ(owned(1102), 0);
+
+    win();
+    player("1").stock.addGold(30);
+    const auto gold = player("1").stock.gold();
+    open(1);
+    EXPECT_EQ(player("1").stock.gold(), gold - 30);
+    EXPECT_EQ(owned(1103), 1);
+
+    win();
+    one->ask(Protocol::C_LOGIN_DAILY, Value::object());
+    EXPECT_EQ(owned(1101), before + 3) << "left unopened";
+}
+
+TEST_F(Events, EachMilestoneIsCollectedOnce)
+{
+    player("1").city.put({3, server::MeetingHall, 21});
+    for (Value hero : player("1").state["heroes"].items())
+        hero.set("lv", 60);
+    player("1").state.set("vipEnd", server::now() + 3'600'000);
+    for (const int kind : {1, 2, 3}) {
+        const Value list =
+            find(one->ask(Protocol::C_OPERATION_TYPE, Value::object({{"type", kind}})), Protocol::S_OPERATION_LIST)["list"];
+        EXPECT_GT(list.size(), 4u) << kind;
+        for (const Value& entry : list.items()) {
+            for (const Value& item : entry["item"].items())
+                EXPECT_FALSE(server->tables().row("item", item["id"].toInt()).isNull()) << item["id"].toText();
+            const Value request = Value::object({{"type", kind}, {"id", entry["id"]}});
+            const bool due = kind < 3 || entry["lv"].equals(player("1").profile()["vipLv"]);
+            EXPECT_EQ(refusal(one->ask(Protocol::C_OPERATION_RECEIVE, request)), due ? "" : "not_possible")
+                << kind << ' ' << entry["id"].toText();
+            EXPECT_EQ(refusal(one->ask(Protocol::C_OPERATION_RECEIVE, request)), "not_possible");
+        }
+    }
+}
+
+} // namespace
