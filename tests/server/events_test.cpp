@@ -70,11 +70,12 @@ protected:
     {
         return find(client.ask(Protocol::C_ACTIVITY_DETAIL, Value::object({{"id", id}})), Protocol::S_ACTIVITY_DETAIL);
     }
-    int letters(const char* uid)
+    /// Of an event's prizes.
+    int letters(const char* uid, int id)
     {
         const Value list = server::mailbox::list(player(uid), server::mailbox::Inbox);
-        return static_cast<int>(
-            std::count_if(list.items().begin(), list.items().end(), [this](const Value& letter) { return letter.has("event"); }));
+        return static_cast<int>(std::count_if(list.items().begin(), list.items().end(),
+                                              [&](const Value& letter) { return letter["event"].equals(event(id)["name"]); }));
     }
     void unite()
     {
@@ -164,12 +165,14 @@ TEST_F(Events, PlayersAndResidentsRankTogetherAndPrizesComeOnce)
     one->receive();
     reachEnd(1);
     const auto told = one->receive();
-    EXPECT_EQ(find(told, Protocol::S_ACTIVITY_LIST)["overList"][0].toInt(), 1);
-    EXPECT_EQ(letters("1"), 1);
-    EXPECT_EQ(letters("2"), 1) << "for 500 points";
+    EXPECT_TRUE(std::any_of(told.begin(), told.end(), [](const server::Message& message) {
+        return message.head == Protocol::S_ACTIVITY_LIST && message.body["overList"][0].toInt() == 1;
+    }));
+    EXPECT_EQ(letters("1", 1), 1);
+    EXPECT_EQ(letters("2", 1), 1) << "for 500 points";
     stop();
     start();
-    EXPECT_EQ(letters("1"), 1);
+    EXPECT_EQ(letters("1", 1), 1);
 
     const Value letter = server::mailbox::list(player("1"), server::mailbox::Inbox)[0];
     const auto gold = player("1").stock.gold();
@@ -195,11 +198,10 @@ TEST_F(Events, AnAllianceHasTheSumOfItsMembers)
     server::membership::leave(*server, "2");
     EXPECT_EQ(detail(*one, 5)["point"].toInt(), 900'000) << "whoever leaves takes his points away";
     reachEnd(5);
-    EXPECT_EQ(letters("1"), 1);
-    EXPECT_EQ(letters("2"), 0);
-    const Value gift = player("1").state["gifts"][0];
-    EXPECT_EQ(gift["item"][0]["id"].toInt(), 1131);
-    EXPECT_EQ(player("1").state["gifts"].size(), 1u);
+    EXPECT_EQ(letters("1", 5), 1);
+    EXPECT_EQ(letters("2", 5), 0);
+    const auto gifts = player("1").state["gifts"].items();
+    EXPECT_EQ(std::count_if(gifts.begin(), gifts.end(), [](const Value& gift) { return gift["item"][0]["id"].equals(1131); }), 1);
 }
 
 TEST_F(Events, EachCellOfTheDrawCanBeWon)
@@ -234,20 +236,20 @@ TEST_F(Events, ABoxIsOpenedOnceAndNeverLost)
         return one->ask(Protocol::C_DAILY_OPEN_BOX, Value::object({{"level", 1}, {"boxid", 2}, {"useDiamond", diamond}}));
     };
     const auto owned = [this](int item) { return player("1").items.count(item); };
-    const int before = owned(1101);
+    const int before = owned(1101), second = owned(1102), third = owned(1103);
     EXPECT_EQ(refusal(open(0)), "not_possible") << "none was won";
     win();
     EXPECT_EQ(find(open(0), Protocol::S_DAILY_OPEN_BOX)[0]["state"].toInt(), 1);
     EXPECT_EQ(refusal(open(0)), "not_possible");
     EXPECT_EQ(owned(1101), before + 1);
-    EXPECT_EQ(owned(1102), 0);
+    EXPECT_EQ(owned(1102), second);
 
     win();
     player("1").stock.addGold(30);
     const auto gold = player("1").stock.gold();
     open(1);
     EXPECT_EQ(player("1").stock.gold(), gold - 30);
-    EXPECT_EQ(owned(1103), 1);
+    EXPECT_EQ(owned(1103), third + 1);
 
     win();
     one->ask(Protocol::C_LOGIN_DAILY, Value::object());

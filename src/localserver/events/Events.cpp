@@ -6,7 +6,6 @@
 #include "localserver/events/Prizes.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
-#include "runtime/core/Loop.h"
 
 namespace server {
 
@@ -37,7 +36,7 @@ void Events::begin()
     for (const Value& event : server_.tables().rows("event"))
         if (const Period period = Period::at(event, now()); period.isOpen(now()))
             open_[event["id"].toInt()] = period.number;
-    prizes::pay(server_);
+    server_.step([this] { prizes::pay(server_); });
     waitForChange();
 }
 
@@ -73,8 +72,9 @@ void Events::waitForChange()
         const std::int64_t change = period.isOpen(now()) ? period.end : period.next;
         next = next == 0 ? change : std::min(next, change);
     }
+    rt::Loop::get().cancel(timer_); // there is one already where a change was taken back and comes again
     if (next > 0)
-        rt::Loop::get().after(static_cast<double>(next - now()), &server_, [this] { change(); });
+        timer_ = server_.after(static_cast<double>(next - now()), [this] { change(); });
 }
 
 } // namespace server

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "localserver/events/Period.h"
+#include "runtime/core/Loop.h"
 
 namespace server {
 
@@ -23,6 +24,7 @@ private:
     void waitForChange();
 
     LocalServer& server_;
+    rt::TimerId timer_ = 0;
     std::map<int, std::int64_t> open_; ///< periods as they were last announced, by event
 };
 

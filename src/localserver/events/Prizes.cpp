@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <utility>
 
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Gifts.h"
@@ -63,7 +64,7 @@ void give(Player& player, const Value& event, const std::vector<Prize>& prizes)
 
 void payPeriod(Player& player, const Value& event, const Period& period, Rankings& rankings)
 {
-    Value entry = scores::entry(player, event, period.number);
+    Value entry = scores::entries(player, event)[std::to_string(period.number)];
     if (entry["paid"].toFlag() || scores::of(player, event, period) < 1)
         return;
     entry.set("paid", 1);
@@ -109,7 +110,7 @@ void pay(LocalServer& server)
     const auto eachEntry = [&server](auto act) {
         for (const Ref<Player>& player : server.accounts())
             for (const Value& event : server.tables().rows("event"))
-                for (const std::string& key : player->state["events"][event["id"].toText()].keys())
+                for (const std::string& key : std::as_const(player->state)["events"][event["id"].toText()].keys())
                     act(*player, event, Period::of(event, rt::num::parseDigits(key)));
     };
     eachEntry([&](Player& player, const Value& event, const Period& period) {
@@ -117,9 +118,9 @@ void pay(LocalServer& server)
             payPeriod(player, event, period, rankings);
     });
     // Only now: the rankings count everybody's points.
-    eachEntry([](const Player& player, const Value& event, const Period& period) {
+    eachEntry([](Player& player, const Value& event, const Period& period) {
         if (period.number < Period::at(event, now()).number - scores::kKept)
-            Value(player.state["events"][event["id"].toText()]).remove(std::to_string(period.number));
+            scores::entries(player, event).remove(std::to_string(period.number));
     });
 }
 

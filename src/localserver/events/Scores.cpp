@@ -39,16 +39,6 @@ double ofResident(const Resident& resident, const Value& event, const Period& pe
     return std::floor(most * strength * zeal * period.passed(now()));
 }
 
-/// The entries of one event, by period.
-Value entries(Player& player, const Value& event)
-{
-    Value all = player.part("events");
-    const std::string id = event["id"].toText();
-    if (!all[id].isObject())
-        all.set(id, Value::object());
-    return all[id];
-}
-
 void add(Player& player, const Value& event, double points)
 {
     const Period period = Period::at(event, now());
@@ -124,6 +114,15 @@ void leaveAlliance(Player& player)
     for (const Value& event : player.tables.rows("event"))
         if (const Period period = Period::at(event, now()); isForAlliances(event) && period.isOpen(now()))
             entries(player, event).remove(std::to_string(period.number));
+}
+
+Value entries(Player& player, const Value& event)
+{
+    Value all = player.part("events");
+    const std::string id = event["id"].toText();
+    if (!all[id].isObject())
+        all.set(id, Value::object());
+    return all[id];
 }
 
 Value entry(const Player& player, const Value& event, std::int64_t period)

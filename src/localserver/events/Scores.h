@@ -51,7 +51,9 @@ std::vector<Scorer> members(LocalServer& server, const Value& event, const Perio
 /// From 1; 0 for who isn't there.
 int place(const std::vector<Scorer>& ranking, const std::string& id);
 
-/// The saved entry of a period, or null: `points`, `alliance`, and `paid` once its prizes are out.
+/// The stored entries of an event by period, to change them.
+Value entries(Player& player, const Value& event);
+/// The one of a period, or null: `points`, `alliance`, and `paid` once its prizes are out.
 Value entry(const Player& player, const Value& event, std::int64_t period);
 
 } // namespace scores
