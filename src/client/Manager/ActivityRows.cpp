@@ -1,7 +1,7 @@
 #include <functional>
 
 #include "client/Manager/ActivityManager.h"
-#include "client/game/activity/core/RewardRow.h"
+#include "client/game/activity/core/EventRewardRow.h"
 #include "client/game/activity/core/personal/PeRankRewardsPop.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
@@ -36,7 +36,7 @@ Ref<DisplayObject> createPlace(int rank)
 
 } // namespace
 
-Ref<Container> ActivityManager::createRanksp(const EventReward& reward) { return make<RewardRow>(reward, "bg2", "X"); }
+Ref<Container> ActivityManager::createRanksp(const EventReward& reward) { return make<EventRewardRow>(reward, "bg2", "X"); }
 
 Ref<Container> ActivityManager::createRank(const RankRow& row)
 {

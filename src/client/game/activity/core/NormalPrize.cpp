@@ -2,7 +2,7 @@
 
 #include "client/Manager/ItemManager.h"
 #include "client/baseUI/Icon.h"
-#include "client/game/activity/core/RewardRow.h"
+#include "client/game/activity/core/EventRewardRow.h"
 #include "client/game/city/CostData.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
@@ -40,10 +40,10 @@ void NormalPrize::showReward()
     if (isSecret)
         make<Icon>()->setParent(this, 10, 10);
     else {
-        RewardRow::createIcon(reward)->setParent(this, 10, 10);
+        EventRewardRow::createIcon(reward)->setParent(this, 10, 10);
         const char* resource = CostData::getStr(reward.resType);
         add(DisplayUtil::createLabel(
-            reward.isItem ? RewardRow::nameOf(reward) : $(resource ? resource : ""),
+            reward.isItem ? EventRewardRow::nameOf(reward) : $(resource ? resource : ""),
             {.x = kTextX, .y = 14, .size = 20, .color = ink::BRIGHT, .wordWrap = true, .width = kNameWidth}));
     }
     const auto count = add(ItemManager::getNumSp(reward.num, "num1/"));

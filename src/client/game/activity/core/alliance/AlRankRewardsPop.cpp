@@ -2,7 +2,7 @@
 
 #include "client/Manager/ActivityManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/activity/core/RewardRow.h"
+#include "client/game/activity/core/EventRewardRow.h"
 #include "client/themes/Component.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
@@ -20,7 +20,7 @@ Ref<DisplayObject> createRow(int id, const Value& item)
 {
     const int rank = item["rank"].toInt();
     const RankReward* tier = manager().getObjByRank(id, rank);
-    const auto row = make<RewardRow>(tier->rewards[static_cast<std::size_t>(item["place"].toInt())], "bg1", "x", 20, 220);
+    const auto row = make<EventRewardRow>(tier->rewards[static_cast<std::size_t>(item["place"].toInt())], "bg1", "x", 20, 220);
     row->add(DisplayUtil::createLabel($("NO.") + std::to_string(rank), {.x = kListWidth - kRankWidth - 20,
                                                                         .y = 8,
                                                                         .size = type::SMALL,

@@ -2,7 +2,7 @@
 
 #include "client/Manager/ActivityManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/activity/core/RewardRow.h"
+#include "client/game/activity/core/EventRewardRow.h"
 #include "client/themes/Component.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
@@ -37,7 +37,7 @@ void PeRankRewardsPop::initUI()
     list->setHeaderContent(&createHeader);
     list->setRowContent([id = _id](const Value& item) -> Ref<DisplayObject> {
         const RankReward* tier = manager().getObjByRank(id, item["rank"].toInt());
-        return make<RewardRow>(tier->rewards[static_cast<std::size_t>(item["place"].toInt())], "bg1", "X", 24, 260);
+        return make<EventRewardRow>(tier->rewards[static_cast<std::size_t>(item["place"].toInt())], "bg1", "X", 24, 260);
     });
     list->setGroups(groups());
 }

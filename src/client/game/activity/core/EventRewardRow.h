@@ -11,10 +11,10 @@ namespace game {
 class Icon;
 
 /// What an event gives: a picture, a name and how many.
-class RewardRow : public Container {
+class EventRewardRow : public Container {
 public:
     /// `background` is a texture of the atlas "activity"; `sign` stands before the count.
-    RewardRow(EventReward reward, std::string background, std::string sign, double textSize = 22, double textWidth = 330);
+    EventRewardRow(EventReward reward, std::string background, std::string sign, double textSize = 22, double textWidth = 330);
 
     static Ref<Icon> createIcon(const EventReward& reward);
     /// A resource's comes with its amount.

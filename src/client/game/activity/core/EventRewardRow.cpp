@@ -1,4 +1,4 @@
-#include "client/game/activity/core/RewardRow.h"
+#include "client/game/activity/core/EventRewardRow.h"
 
 #include "client/Manager/ItemManager.h"
 #include "client/baseUI/Icon.h"
@@ -20,12 +20,12 @@ constexpr double kSide = 10, kIcon = 100, kTextX = kSide + kIcon + 15, kCountWid
 
 } // namespace
 
-RewardRow::RewardRow(EventReward reward, std::string background, std::string sign, double textSize, double textWidth)
+EventRewardRow::EventRewardRow(EventReward reward, std::string background, std::string sign, double textSize, double textWidth)
     : reward_(reward), background_(std::move(background)), sign_(std::move(sign)), textSize_(textSize), textWidth_(textWidth)
 {
 }
 
-void RewardRow::made()
+void EventRewardRow::made()
 {
     Container::made();
     const auto back = MapUIUtils::createImage(background_, this, AtlasNames::ACTIVITY);
@@ -44,7 +44,7 @@ void RewardRow::made()
     count->setY((height - count->layoutHeight()) / 2);
 }
 
-Ref<Icon> RewardRow::createIcon(const EventReward& reward)
+Ref<Icon> EventRewardRow::createIcon(const EventReward& reward)
 {
     const auto icon = make<Icon>();
     if (!reward.isItem) {
@@ -55,7 +55,7 @@ Ref<Icon> RewardRow::createIcon(const EventReward& reward)
     return icon;
 }
 
-std::string RewardRow::nameOf(const EventReward& reward)
+std::string EventRewardRow::nameOf(const EventReward& reward)
 {
     if (reward.isItem) {
         const auto item = RItem::get(reward.itemId);
