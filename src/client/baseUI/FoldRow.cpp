@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-constexpr double kWidth = 640, kEdge = 40, kLine = 34;
+constexpr double kWidth = 640, kEdge = 40, kLine = 34, kGap = 10;
 
 } // namespace
 
@@ -71,10 +71,11 @@ void FoldRow::setOpen(bool open)
 Ref<DisplayObject> FoldRow::troops(const Value& bullets)
 {
     const auto block = make<Container>();
-    const double height = kLine * static_cast<double>(bullets.size() + 1) + 12;
+    const double height = kLine * static_cast<double>(bullets.size() + 1) + 2 * kGap;
+    block->addNew<Quad>(kWidth, height + kGap)->setAlpha(0); // room before the next row
     block->add(DisplayUtil::createRoundRect(kEdge / 2, 0, kWidth - kEdge, height, 0.6));
-    block->add(DisplayUtil::createLabel($("部队信息"), {.x = kEdge, .y = 8, .color = ink::HEADING, .bold = true}));
-    double y = 8;
+    block->add(DisplayUtil::createLabel($("部队信息"), {.x = kEdge, .y = kGap, .color = ink::HEADING, .bold = true}));
+    double y = kGap + 4;
     for (const Value& troop : bullets.items()) {
         y += kLine;
         const std::string name = RBulletData::get(troop["id"].toInt()).name();

@@ -15,6 +15,7 @@ public:
     static constexpr const char* TRANSFER = "alliance_transfer"; ///< hand over the leadership
     static constexpr const char* JOIN = "alliance_joinmode";
     static constexpr const char* MAIL = "alliance_mail"; ///< write to everybody
+    static constexpr const char* SHOP = "alliance_Shop"; ///< stock the alliance's store
 };
 
 /// Ranks of an alliance: ids of `alliancePower`.
