@@ -110,7 +110,7 @@ TEST_F(ThemeTest, ANameCountsForItsKindAlone)
         return shownTexture(row->skins.pick(ButtonState::Up, false));
     };
     TextureAtlas& atlas = *App::sAssets->getTextureAtlas("themes");
-    EXPECT_EQ(rowSkin(make<List>(), Component::NO_EX_GROUPEDLIST_ITEMRENDERER), atlas.texture("ex-list-up"));
+    EXPECT_EQ(rowSkin(make<List>(), Component::NO_EX_GROUPEDLIST_ITEMRENDERER), atlas.texture("list-card"));
     EXPECT_EQ(rowSkin(make<GroupedList>(), Component::NO_EX_GROUPEDLIST_ITEMRENDERER), nullptr);
     EXPECT_EQ(rowSkin(make<List>(), Component::NO_SKIN_LIST_ITEMRENDERER), nullptr);
 }

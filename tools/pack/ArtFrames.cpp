@@ -11,15 +11,6 @@ namespace art {
 
 namespace {
 
-/// A bevelled plate: dark rim, bright upper edge, dark lower edge, a face that falls off downwards.
-void plate(Canvas& c, double x, double y, double w, double h, const Colour& face, double corner, double bevel)
-{
-    c.cut(x, y, w, h, corner).fill(colour("soot"));
-    c.cut(x + 1, y + 1, w - 2, h - 2, corner - 0.5).fillDown(face.lighter(0.38), face.darker(0.55));
-    const double in = 1 + bevel;
-    c.cut(x + in, y + in, w - 2 * in, h - 2 * in, std::max(0.0, corner - bevel)).fillDown(face.lighter(0.1), face.darker(0.28));
-}
-
 /// A sunken field: dark upper edge, light from below.
 void field(Canvas& c, double x, double y, double w, double h, const Colour& face, double corner)
 {
@@ -58,13 +49,34 @@ void brush(Canvas& c, double streaks, double dust, std::uint32_t seed)
     c.changed();
 }
 
+/// A rounded cap on a darker lip, which a pressed one sinks into: COLOUR ["down"].
 void button(Canvas& c, const Args& args)
 {
+    constexpr double corner = 7, lip = 4, sunk = 3;
     const Colour face = args.colour(0, "blue");
-    plate(c, 0, 0, c.width, c.height, face, 5, 2.5);
-    c.rect(6, 4.5, c.width - 12, 1.2).fill(face.lighter(0.5).faded(0.7));
-    if (args.text(1) == "down")
-        c.cut(1, 1, c.width - 2, c.height - 2, 4).fill(Colour{0, 0, 0, 0.3});
+    const bool down = args.text(1) == "down";
+    const double w = c.width, h = c.height, top = down ? sunk : 0;
+    c.round(0, top, w, h - top, corner).fill(colour("soot"));
+    c.round(1, top + 1, w - 2, h - top - 2, corner - 1).fill(face.darker(0.62));
+    const double tall = h - top - 2 - (down ? lip - sunk : lip);
+    c.round(1, top + 1, w - 2, tall, corner - 1).fillDown(face.lighter(0.42), face.darker(0.1));
+    c.round(2, top + 2.2, w - 4, tall - 2.2, corner - 2).fillDown(face.lighter(0.14), face.darker(0.16));
+    if (down)
+        c.round(1, top + 1, w - 2, h - top - 2, corner - 1).fill(Colour{0, 0, 0, 0.22});
+}
+
+/// A list's row as a card: lit from above, with a free margin around it that holds its shadow: TOP BOTTOM EDGE.
+/// The margins of two rows keep their cards apart.
+void card(Canvas& c, const Args& args)
+{
+    constexpr double side = 8, above = 2, below = 4, corner = 8;
+    const Colour top = args.colour(0, "#5a4635"), bottom = args.colour(1, "#463628");
+    const double w = c.width - 2 * side, h = c.height - above - below;
+    for (int i = 4; i > 0; --i)
+        c.round(side - i * 0.6, above + 1, w + i * 1.2, h - 1 + i * 0.9, corner + i * 0.6).fill(Colour{0, 0, 0, 0.13});
+    c.round(side, above, w, h, corner).fill(colour("soot"));
+    c.round(side + 1, above + 1, w - 2, h - 2, corner - 1).fillDown(args.colour(2, "#7d6550"), bottom.darker(0.25));
+    c.round(side + 2, above + 2.2, w - 4, h - 4.2, corner - 2).fillDown(top, bottom);
 }
 
 /// A small frame for list rows, boxes and quiet buttons: COLOUR [CORNER].
@@ -147,19 +159,14 @@ void header(Canvas& c, const Args&)
     c.rect(0, band + rail, w, 14).fillDown(Colour{0, 0, 0, 0.6}, Colour{0, 0, 0, 0});
 }
 
-/// The wall behind a screen's content: boards from top to bottom, darker towards the edges.
+/// The wall behind a screen's content: boards from top to bottom, so dark and calm that all else stands out.
 void screenWall(Canvas& c, const Args&)
 {
     const double w = c.width, h = c.height;
-    c.rect(0, 0, w, h).fillDown(colour("#46382c"), colour("#33281f"));
-    for (double x = 0; x < w; x += 80) {
-        c.rect(x, 0, 80, h).fill(Colour{0, 0, 0, 0.1 * chance(int(x), 1, 6)});
-        c.rect(x, 0, 1.5, h).fill(Colour{0, 0, 0, 0.3});
-        c.rect(x + 1.5, 0, 1, h).fill(Colour{1, 0.9, 0.75, 0.05});
-    }
-    brush(c, 0.16, 0.09, 8);
-    c.grain(0.12, 14, 8);
-    c.rect(0, 0, w, h).fillGlow(w / 2, h * 0.42, h * 0.66, Colour{0, 0, 0, 0}, Colour{0, 0, 0, 0.34});
+    c.rect(0, 0, w, h).fillDown(colour("#231e1b"), colour("#171412"));
+    for (double x = 0; x < w; x += 80)
+        c.rect(x, 0, 1.5, h).fill(Colour{0, 0, 0, 0.22});
+    brush(c, 0.07, 0.04, 8);
 }
 
 /// All windows are made alike: an iron edge with a brass line in it, and a plate for the title.
@@ -213,10 +220,10 @@ void titlePlate(Canvas& c, const WindowLook& look)
 void panel(Canvas& c, const Args& args)
 {
     static const WindowLook looks[] = {
-        {12, colour("#3d3027"), colour("#6b2a1e"), 2, 46, 70},
-        {12, colour("#3d3027"), colour("tan"), 18, 74, 20},
-        {5, colour("#2a211a")},
-        {5, colour("#332820")},
+        {12, colour("#352b23"), colour("#6b2a1e"), 2, 46, 70},
+        {12, colour("#352b23"), colour("tan"), 18, 74, 20},
+        {5, colour("#241d18")},
+        {5, colour("#2c241d")},
     };
     const int type = static_cast<int>(args.number(0));
     const WindowLook& look = looks[type - 1];
@@ -232,7 +239,7 @@ void panel(Canvas& c, const Args& args)
 /// the same all along, since it is stretched there.
 void paperWindow(Canvas& c, const Args& args)
 {
-    const WindowLook look{12, colour("#3d3027"), colour("tan"), args.number(0, 20), args.number(1, 74), 20};
+    const WindowLook look{12, colour("#352b23"), colour("tan"), args.number(0, 20), args.number(1, 74), 20};
     const double w = c.width, h = c.height, top = look.plateTop + look.plateHeight / 2;
     windowFrame(c, 0, h, look);
     c.cut(look.edge + 6, top, w - 2 * look.edge - 12, h - top - look.edge - 6, 4).fill(colour("soot").faded(0.8));
@@ -274,6 +281,14 @@ void slot(Canvas& c, const Args& args)
 void blackBar(Canvas& c, const Args& args)
 {
     c.round(0, 0, c.width, c.height, args.number(1, 5)).fill(Colour{0, 0, 0, args.number(0, 0.55)});
+}
+
+/// Lies over what can't be had yet: dark, so that one still sees what is to come, with a small padlock in its corner.
+void veil(Canvas& c, const Args&)
+{
+    const double w = c.width, h = c.height, lock = w * 0.26;
+    c.cut(0, 0, w, h, 5).fill(Colour{0.05, 0.04, 0.03, 0.52});
+    c.icon("🔒", w - lock * 0.72, h - lock * 0.72, lock);
 }
 
 /// A round knob or symbol button: COLOUR SIGN, the sign being one of + - x v < > ? or an emoji.
@@ -469,7 +484,8 @@ void workTop(Canvas& c, const Args& args)
         c.line({far, middle}).stroke(colour("leather"), 16);
         c.oval(far.x, far.y, 62, 62).fill(colour("soot").faded(0.8));
         c.oval(far.x, far.y, 60, 60).fill(colour("umber").lighter(0.08));
-        const Point way = middle - far, tip = far + way * 0.56, along = way * (16 / std::hypot(way.x, way.y)), across{-along.y, along.x};
+        const Point way = middle - far, tip = far + way * 0.56, along = way * (16 / std::hypot(way.x, way.y)),
+                    across{-along.y, along.x};
         c.shape({tip + along, tip - along + across, tip - along * 0.4, tip - along - across}).fill(colour("brass"));
     }
     c.oval(middle.x, middle.y, 74, 74).fill(colour("soot"));
@@ -511,6 +527,7 @@ void addFrames(Recipes& recipes)
 {
     const Recipes all = {
         {"button", button},
+        {"card", card},
         {"box", box},
         {"inset", inset},
         {"ring", ring},
@@ -526,6 +543,7 @@ void addFrames(Recipes& recipes)
         {"band", band},
         {"slot", slot},
         {"blackBar", blackBar},
+        {"veil", veil},
         {"knob", knob},
         {"sign", sign},
         {"choice", choice},

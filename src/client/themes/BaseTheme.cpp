@@ -111,7 +111,8 @@ void BaseTheme::makeTextures()
     backgroundAlertSkinTextures = skin("alertskin", ALERT_SCALE9_GRID);
     headerBackgroundSkinTexture = skin("header-background-skin");
 
-    buttonUpSkinTextures = buttonDownSkinTextures = skin("button_blue", Component::BUTTON_BLUE);
+    buttonUpSkinTextures = skin("button_blue", Component::BUTTON_BLUE);
+    buttonDownSkinTextures = skin("button_blue_down", Component::BUTTON_BLUE);
     buttonDisabledSkinTextures = skin("button_disabled", Component::BUTTON_BLUE);
     buttonSelectedUpSkinTextures = skin("button-selected-up-skin", BUTTON_SELECTED_SCALE9_GRID);
     buttonSelectedDisabledSkinTextures = skin("button-selected-disabled-skin", BUTTON_SELECTED_SCALE9_GRID);

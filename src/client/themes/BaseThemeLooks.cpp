@@ -22,8 +22,8 @@ namespace game {
 namespace {
 
 constexpr const char* kAlertButton = "theme-alert-button";
-constexpr const char* kRefusal = "theme-refusal"; ///< on top of the former: all but the first answer
-constexpr std::uint32_t kRefusalTint = 0xFFC8A8; ///< takes the colour out of the blue of the main answer
+constexpr const char* kRefusal =
+    "theme-refusal"; ///< on top of the former: all but the first answer
 constexpr const char* kPickerRow = "theme-picker-row";
 
 Padding edges(double top, double right, double bottom, double left) { return {left, top, right, bottom}; }
@@ -203,11 +203,8 @@ void BaseTheme::alertButtonGroupButtonInitializer(Button& button)
 
 void BaseTheme::refusalInitializer(Button& button)
 {
-    const auto quiet = rt::make<NineSlice>(buttonUpSkinTextures.texture, buttonUpSkinTextures.grid);
-    quiet->resize(110, 54);
-    quiet->setColor(kRefusalTint);
-    button.skins.set(ButtonState::Down, quiet);
-    button.setSkin(quiet);
+    button.skins.set(ButtonState::Down, buttonQuietDownSkinTextures.make(110, 54));
+    button.setSkin(buttonQuietUpSkinTextures.make(110, 54));
 }
 
 void BaseTheme::simpleButtonInitializer(Button& button)
@@ -246,8 +243,11 @@ void BaseTheme::alertButtonGroupInitializer(ButtonGroup& group)
     row.padding = edges(12, 40, 30, 40);
     group.setLayout(row);
     group.setButtonStyleName(kAlertButton);
-    for (int i = 1; i < group.numButtons(); ++i)
-        group.button(i)->addStyleName(kRefusal);
+    for (int i = 0; i < group.numButtons(); ++i) {
+        if (i > 0)
+            group.button(i)->addStyleName(kRefusal);
+        group.insert(Ref<Button>(group.button(i)), 0); // the first and main answer stands at the right, as everywhere
+    }
 }
 
 // ---------------------------------------------------------------- rows and choices

@@ -46,6 +46,7 @@ public:
     static constexpr const char* CUSTOM_HAADER = "custom_header";
     static constexpr const char* RED_BG_HEADER_RENDER = "red_bg_header_render";
     static constexpr const char* LEFT_HEADER_RENDER = "left_grouped_render_header";
+    static constexpr const char* BARE_HEADER = "bare_header"; // for content with a ground of its own
 
     // Stretchable middles, in texture pixels
     static constexpr Rect BUTTON_BLUE{7, 7, 208, 46}; // all coloured buttons
@@ -58,6 +59,7 @@ public:
     static constexpr Rect CD_PROGRESS_BAR_SCALE9_GRID{1, 1, 38, 33};    // fills of the queue bars
     static constexpr Rect GREEN_PROGRESS_BAR_SCALE9_GRID{8, 0, 92, 21};
     static constexpr Rect LIST_EX_SCALE9_GRID{0, 0, 52, 1};
+    static constexpr Rect CARD_RECT{20, 14, 24, 52}; // with the free margin around a card
     static constexpr Rect LIST_SELECTOR_SCALE9_GRID{12, 12, 70, 70};
     static constexpr Rect DOWN_BLACK_RECT{1, 4, 22, 70};
     static constexpr Rect TEXT_INPUT_RECT{5, 5, 46, 47};

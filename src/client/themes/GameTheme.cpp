@@ -25,6 +25,7 @@ void GameTheme::initialize()
     tabbarTextFormat_ = {.size = 18, .color = 0xFFFFFF, .bold = true};
     radionTextFormat_ = {.size = 24, .color = LIGHT_TEXT_COLOR, .bold = true};
     radionTextFormat1_ = {.size = 24, .color = LIGHT_TEXT_COLOR, .bold = true};
+    chosenTabTextFormat_ = {.size = 24, .color = 0xFFFFFF, .bold = true};
     makeSkins();
     registerGameLooks();
 }
@@ -32,6 +33,9 @@ void GameTheme::initialize()
 void GameTheme::makeSkins()
 {
     greenButton_ = skin("button_green", Component::BUTTON_BLUE);
+    greenButtonDown_ = skin("button_green_down", Component::BUTTON_BLUE);
+    card_ = skin("list-card", Component::CARD_RECT);
+    cardSelected_ = skin("list-card-selected", Component::CARD_RECT);
     bigTabDown_ = skin("big_tabbar_downskin", Component::BIG_TAB_ABR_SCALE9_GRID);
     bigTabSelected_ = skin("big_tabbar_selectskin", Component::BIG_TAB_ABR_SCALE9_GRID);
     thumbUp_ = skin("dragUpBtn");
@@ -49,7 +53,6 @@ void GameTheme::makeSkins()
     greenBack_ = skin("progress-green-bg", Component::GREEN_PROGRESS_BAR_SCALE9_GRID);
     greenFill_ = skin("progress-green-fill", Component::GREEN_PROGRESS_BAR_SCALE9_GRID);
 
-    exRow_ = skin("ex-list-up", Component::LIST_EX_SCALE9_GRID);
     selector_ = skin("list-selector", Component::LIST_SELECTOR_SCALE9_GRID);
     redTitle_ = {LoadTexture::getTexture("redTitleBg"), {}};
     chooseNo_ = skin("chooseNo");
@@ -85,6 +88,7 @@ void GameTheme::registerGameLooks()
     look<Radio>(Component::CUSTOM_RAIDO1, &GameTheme::customRadio1);
     look<Header>(Component::CUSTOM_HAADER, &GameTheme::customHeader);
     look<GroupHeader>(Component::LEFT_HEADER_RENDER, &GameTheme::leftHeader);
+    look<GroupHeader>(Component::BARE_HEADER, &GameTheme::bareHeader);
     look<GroupHeader>(Component::RED_BG_HEADER_RENDER, &GameTheme::redHeader);
     look<TextInput>(Component::CUSTOM_MAIL_INPUT, &GameTheme::mailInput);
     look<TextInput>(Component::NO_SKIN_INPUT, &GameTheme::noSkinInput);
@@ -97,6 +101,7 @@ void GameTheme::customButton(Button& button)
     button.skins.set(ButtonState::Disabled, buttonDisabledSkinTextures.make(110, 54));
     button.skins.setSelectedDefault(buttonSelectedUpSkinTextures.make(110, 54));
     button.skins.set(ButtonState::Disabled, buttonSelectedDisabledSkinTextures.make(110, 54), true);
+    button.skins.set(ButtonState::Down, greenButtonDown_.make(110, 54));
     button.setSkin(greenButton_.make(110, 54));
     button.setScaleWhenDown(0.97);
     baseButtonInitializer(button);
@@ -131,8 +136,9 @@ void GameTheme::bigTab(ToggleButton& tab)
 {
     tab.skins.setSelectedDefault(bigTabSelected_.make());
     tab.setSkin(bigTabDown_.make());
-    tab.formats.set(ButtonState::Disabled, darkUIDisabledTextFormat);
-    tab.formats.set(ButtonState::Disabled, darkUIDisabledTextFormat, true);
+    tab.formats.set(ButtonState::Disabled, lightUIDisabledTextFormat);
+    tab.formats.set(ButtonState::Disabled, lightUIDisabledTextFormat, true);
+    tab.formats.setSelectedDefault(chosenTabTextFormat_);
     tab.setFormat(lightUITextFormat);
     tab.setPadding({16, 8, 16, 8});
     tab.setGap(12);
@@ -167,7 +173,7 @@ void GameTheme::row(ListRow& row, const SkinTextures* up, const SkinTextures* do
     row.setMinTouchSize(1, 1);
 }
 
-void GameTheme::itemRendererInitializer(ListRow& r) { row(r, &exRow_, &backgroundSkinTextures, &backgroundSkinTextures); }
+void GameTheme::itemRendererInitializer(ListRow& r) { row(r, &card_, &cardSelected_, &cardSelected_); }
 void GameTheme::noExRow(ListRow& r) { row(r, nullptr, &backgroundSkinTextures, &backgroundSkinTextures); }
 void GameTheme::noExGroupedRow(ListRow& r) { row(r, nullptr, &backgroundSkinTextures, nullptr); }
 void GameTheme::noSkinRow(ListRow& r) { row(r, nullptr, nullptr, nullptr); }
@@ -192,6 +198,12 @@ void GameTheme::redHeader(GroupHeader& header)
 {
     headerRendererInitializer(header);
     header.setSkin(redTitle_.make());
+}
+
+void GameTheme::bareHeader(GroupHeader& header)
+{
+    headerRendererInitializer(header);
+    header.setPadding({});
 }
 
 void GameTheme::leftHeader(GroupHeader& header)

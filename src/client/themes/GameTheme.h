@@ -34,6 +34,7 @@ private:
     void noExGroupedRow(ListRow& row);
     void noSkinRow(ListRow& row);
     void redHeader(GroupHeader& header);
+    void bareHeader(GroupHeader& header);
     void leftHeader(GroupHeader& header);
 
     void customLabel(Label& label);
@@ -54,11 +55,12 @@ private:
     void greenProgressBar(ProgressBar& bar);
     void redProgressBar(ProgressBar& bar);
 
-    TextFormat largeBrightTextFormat_, blackTextFormat_, tabbarTextFormat_, radionTextFormat_, radionTextFormat1_;
-    SkinTextures greenButton_, bigTabDown_, bigTabSelected_, thumbUp_, thumbDown_, thumbDisabled_;
+    TextFormat largeBrightTextFormat_, blackTextFormat_, tabbarTextFormat_, chosenTabTextFormat_, radionTextFormat_,
+        radionTextFormat1_;
+    SkinTextures greenButton_, greenButtonDown_, bigTabDown_, bigTabSelected_, thumbUp_, thumbDown_, thumbDisabled_;
     SkinTextures progressBack_, progressFill_, redFill_, trackDisabled_, barBack_, purple_, green_, yellow_, greenBack_,
         greenFill_;
-    SkinTextures exRow_, selector_, redTitle_, chooseNo_, chooseYes_, dot_, selectedDot_, mailInput_;
+    SkinTextures card_, cardSelected_, selector_, redTitle_, chooseNo_, chooseYes_, dot_, selectedDot_, mailInput_;
 };
 
 } // namespace game

@@ -54,8 +54,11 @@ Ref<Button> DisplayUtil::createBtn1(const std::string& label, Container* parent,
 
 void DisplayUtil::colorBtn(Button& button, int type, double fontSize)
 {
-    if (type >= BUTTON_BLUE && type <= BUTTON_PURPLE)
-        button.setSkin(plate(kSkins[type - 1], LoadTexture::THEMES));
+    if (type >= BUTTON_BLUE && type <= BUTTON_PURPLE) {
+        const std::string skin = kSkins[type - 1];
+        button.setSkin(plate(skin, LoadTexture::THEMES));
+        button.skins.set(ButtonState::Down, plate(skin + "_down", LoadTexture::THEMES));
+    }
     button.skins.set(ButtonState::Disabled, plate("button_disabled", LoadTexture::THEMES));
     button.setFormat(HTextFormat(fontSize, 0xFFFFFF, true));
     button.setScaleWhenDown(BUTTON_SCALE_WHEN_DOWN);
@@ -177,7 +180,8 @@ Ref<LayoutGroup> DisplayUtil::createTextBox()
     Layout layout = Layout::vertical();
     layout.padding = {10, 5, 10, 5};
     box->setLayout(layout);
-    box->setBackground(make<NineSlice>(LoadTexture::getTexture("background-skin", LoadTexture::THEMES), Rect{5, 5, 22, 22}));
+    const auto ground = createRoundRect(0, 0, 1, 1, 1); // grows with the texts
+    box->setBackground(ground);
     return box;
 }
 

@@ -11,6 +11,8 @@ namespace {
 constexpr double kSmallestLabel = 0.5; // of its own size, before it runs over the edge
 constexpr double kLabelStep = 0.05;
 constexpr double kLabelEdge = 3; // above and below a label that wraps
+constexpr std::uint32_t kWhite = 0xFFFFFF;
+constexpr double kSinks = 2; // a pressed button that gets smaller also gives way downwards
 
 } // namespace
 
@@ -167,6 +169,8 @@ void Button::showState()
     TextFormat format = formats.pick(state_, selected()).value_or(text_->format());
     format.align = align_; // of the lines of a label that wraps
     text_->setFormat(format);
+    // A dark edge lets white letters be read on a skin of any colour.
+    text_->setOutlined(skin_.shown() && format.bold && format.color == kWhite);
 }
 
 /// A label too wide for its room wraps between words, and gets smaller until it fits.
@@ -196,7 +200,8 @@ void Button::finish(Point size)
 {
     skin_.fit(size.x, size.y);
     face_->setPivot(size.x / 2, size.y / 2);
-    face_->moveTo(size.x / 2, size.y / 2);
+    const bool sinks = state_ == ButtonState::Down && scaleWhenDown_ < 1;
+    face_->moveTo(size.x / 2, size.y / 2 + (sinks ? kSinks : 0));
     face_->setScale(state_ == ButtonState::Down ? scaleWhenDown_ : 1);
     setActualSize(size.x, size.y);
 }

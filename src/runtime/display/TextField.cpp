@@ -367,6 +367,8 @@ void TextField::draw(Painter& painter)
 
 void TextField::setOutlined(bool outlined)
 {
+    if (outlined == outlined_)
+        return;
     outlined_ = outlined;
     changed();
 }

@@ -13,6 +13,7 @@
 #include "client/game/equip/MaterialIcon.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
+#include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
@@ -27,7 +28,7 @@ namespace {
 
 constexpr int kQualities = 6;
 constexpr double kTabHeight = 60;
-constexpr std::uint32_t kMet = 0x00D91A, kUnmet = 0xFF0000;
+constexpr std::uint32_t kMet = ink::GOOD, kUnmet = ink::BAD;
 
 } // namespace
 

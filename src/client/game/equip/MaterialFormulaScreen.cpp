@@ -26,7 +26,7 @@ SCREEN(MaterialFormulaScreen)
 
 namespace {
 
-constexpr std::uint32_t kHeld = 0x00FF00, kMissing = 0xFF0000;
+constexpr std::uint32_t kHeld = ink::GOOD, kMissing = ink::BAD;
 constexpr double kFoot = 90; // with the buttons
 constexpr double kLabelWidth = 150;
 constexpr double kPlate = 62, kRing = 76; // round a place, and round what the recipe makes

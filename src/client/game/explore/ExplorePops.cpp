@@ -96,7 +96,7 @@ void OpenExplorePop::initUI()
         SceneManager::getInstance().vipManager->openVipScreen();
         closePop();
     };
-    addButton("Cancel", 60, DisplayUtil::BUTTON_RED, {this, &OpenExplorePop::closePop}, 70);
+    addButton("Cancel", 60, DisplayUtil::BUTTON_BLUE, {this, &OpenExplorePop::closePop}, 70);
     addButton("Active VIP", 295, DisplayUtil::BUTTON_GREEN, {this, activate}, 70);
 }
 

@@ -15,7 +15,8 @@ namespace game {
 
 SCREEN(ExploreScreen)
 
-ExploreScreen::ExploreScreen() : BaseScreen(AssetsTagInXml::NUL) {}
+ExploreScreen::ExploreScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("Training")); }
+
 void ExploreScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);

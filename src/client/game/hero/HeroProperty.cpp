@@ -149,14 +149,15 @@ Ref<DisplayObject> HeroProperty::createPage(const Ref<HeroVO>& hero) const
     picture->setAlpha(hero->isUnlocked ? 1 : 0.4);
     const bool killed = hero->state == static_cast<int>(HeroState::HAS_KILLED);
     if (killed || hero->state == static_cast<int>(HeroState::IN_PRISON)) {
-        const auto mark = [&](const char* name, const char* atlas) {
-            const auto image = MapUIUtils::createImage(name, page, atlas);
-            image->setScale(std::min(1.0, 0.9 * pageHeight_ / image->height()));
-            image->moveTo((kWidth - image->width()) / 2, (pageHeight_ - image->height()) / 2);
-        };
-        mark("ammoLock", "common");
-        if (killed)
-            mark("skull", "hero");
+        const auto lock = MapUIUtils::createImage("ammoLock", page);
+        lock->scaleToWidth(picture->width());
+        lock->scaleToHeight(picture->height());
+        lock->moveTo(picture->x(), picture->y());
+        if (killed) {
+            const auto skull = MapUIUtils::createImage("skull", page, "hero");
+            skull->setScale(std::min(1.0, 0.9 * pageHeight_ / skull->height()));
+            skull->moveTo((kWidth - skull->width()) / 2, (pageHeight_ - skull->height()) / 2);
+        }
     }
     if (killed)
         ColorUtil::addGrayFilter(page);

@@ -27,8 +27,8 @@ void HelpOthersPop::initUI()
     bar->setText(Utils::numFormat(taken) + "/" + Utils::numFormat(most));
     bar->moveTo(65, topHeight + 175);
 
-    addButton("增援", 60, DisplayUtil::BUTTON_GREEN, {this, &HelpOthersPop::reinforce}, 80);
-    addButton("Cancel", 295, DisplayUtil::BUTTON_BLUE, {this, &HelpOthersPop::closePop}, 80);
+    addButton("增援", 295, DisplayUtil::BUTTON_GREEN, {this, &HelpOthersPop::reinforce}, 80);
+    addButton("Cancel", 60, DisplayUtil::BUTTON_BLUE, {this, &HelpOthersPop::closePop}, 80);
 }
 
 void HelpOthersPop::reinforce()

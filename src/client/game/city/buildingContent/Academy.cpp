@@ -3,13 +3,13 @@
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/Manager/TechManager.h"
+#include "client/baseUI/Card.h"
 #include "client/core/SceneManager.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/newbie/FirstGuideManager.h"
 #include "client/game/tech/TechCDSBar.h"
 #include "client/game/tech/TechType.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
-#include "client/textures/LoadTexture.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
@@ -80,7 +80,7 @@ void Academy::startGuide()
 Ref<Container> Academy::createItem(const char* icon, const std::string& text, int category)
 {
     const auto item = list_->addNew<Container>();
-    item->addNew<Quad>(kWidth, kRowHeight)->setAlpha(0);
+    item->addNew<Card>(kWidth, kRowHeight);
     const auto picture = MapUIUtils::createImage(icon, item);
     picture->scaleToHeight(kRowHeight - 16);
     picture->setScale(picture->scaleY());
@@ -89,9 +89,6 @@ Ref<Container> Academy::createItem(const char* icon, const std::string& text, in
     label->setY((kRowHeight - label->height()) / 2);
     const auto arrow = MapUIUtils::createImage("more", item);
     arrow->moveTo(kWidth - arrow->width() - 20, (kRowHeight - arrow->height()) / 2);
-    const auto line = MapUIUtils::createImage("line", item, LoadTexture::THEMES);
-    line->scaleToWidth(kWidth);
-    line->setY(kRowHeight - line->height());
     DisplayUtil::onTouched(item, [category] { managers().techManager->openTechTreePanel(category, UIType::BUILDING_INFO); });
     return item;
 }

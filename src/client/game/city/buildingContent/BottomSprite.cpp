@@ -13,7 +13,7 @@ namespace {
 constexpr double kWidth = 640, kSide = 20, kTaxWidth = 150, kWeightX = 185, kWeightWidth = 225;
 constexpr double kBoxY = 56, kBoxHeight = 44, kButtonWidth = 190, kButtonHeight = 76;
 constexpr double kNearlyFull = 2; ///< what rounding may have taken from a full load
-constexpr std::uint32_t kTaxColor = 0xFF0000;
+constexpr std::uint32_t kTaxColor = ink::BAD;
 
 std::string rounded(double amount) { return num::shortest(num::round(amount)); }
 

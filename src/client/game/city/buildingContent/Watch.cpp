@@ -36,6 +36,8 @@ void Watch::made()
     Value rows = Value::list();
     for (const Ref<QueueData>& march : SceneManager::getInstance().queueManager->getQueues(QueueType::WATCH))
         rows.push(Value(march));
+    if (rows.items().empty())
+        add(DisplayUtil::createEmptyNote($("No march is heading for your base."), list_->y() + 50))->setVisible(true);
     list_->setDataProvider(std::move(rows));
     list_->on("change", this, &Watch::showDetails);
     addButton("Information", DisplayUtil::BUTTON_BLUE, 0, 1, {this, &Watch::showHelp});

@@ -32,8 +32,9 @@ void PrisonerInfoScreen::assetsLoaded()
     picture->moveTo((640 - width) / 2, top);
     picture->setSource(HeroIcon::getHeroPicPath(captive_["icon"].toInt(), HeroPictureType::TYPE_1));
     const auto lock = MapUIUtils::createImage("ammoLock", this);
-    lock->setScale(0.5);
-    lock->moveTo((640 - lock->width()) / 2, top + height - lock->height());
+    lock->scaleToWidth(width);
+    lock->scaleToHeight(height);
+    lock->moveTo(picture->x(), top);
     addEquips(top + height + gap);
 }
 

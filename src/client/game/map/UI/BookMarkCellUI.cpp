@@ -11,13 +11,12 @@
 #include "client/textures/LoadTexture.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
-#include "client/utils/MapUIUtils.h"
 
 namespace game {
 namespace {
 
 constexpr double kWidth = 640, kHeight = 140;
-constexpr double kIconSize = 64, kTextX = 84, kTextWidth = 480;
+constexpr double kIconSize = 64, kTextX = 84, kTextWidth = 480, kLineHeight = 34; // with the tails of g and p
 constexpr double kButtonWidth = 110, kButtonHeight = 54, kButtonY = 78;
 constexpr double kShareScale = 0.8;
 
@@ -35,18 +34,15 @@ void BookMarkCellUI::made()
     icon_ = addNew<Image>();
     icon_->moveTo(14, 6);
     const auto line = [this](double y, const TextFormat& format) {
-        const auto field = addNew<TextField>(kTextWidth, 28, std::string(), format);
+        const auto field = addNew<TextField>(kTextWidth, kLineHeight, std::string(), format);
         field->moveTo(kTextX, y);
         field->setWordWrap(false);
-        field->setClipRect(Rect{0, 0, kTextWidth, 28});
+        field->setClipRect(Rect{0, 0, kTextWidth, kLineHeight});
         return field;
     };
-    name_ = line(12, {.size = 22});
+    name_ = line(9, {.size = 22, .bold = true});
     place_ = line(42, {.size = 20, .color = 0xC8AD90});
     createButtons();
-    const auto border = MapUIUtils::createImage("ex-list-up", this, LoadTexture::THEMES);
-    border->scaleToWidth(kWidth);
-    border->setY(kHeight - border->height());
     updateViewByVo();
 }
 

@@ -5,6 +5,7 @@
 #include "client/net/Protocol.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
+#include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/List.h"
 #include "runtime/controls/TabBar.h"
@@ -51,6 +52,9 @@ void BookMarkUI::assetsLoaded()
     list_->setRowHeight(kRowHeight);
     list_->setRowContent([](const Value& row) { return make<BookMarkCellUI>(row); });
 
+    none_ =
+        add(DisplayUtil::createEmptyNote($("You have no bookmarks here yet. Tap a place on the map to save it."), kListTop + 50));
+
     Conn::onReply(Protocol::S_SEND_BOOK_MARK, this, &BookMarkUI::showBookmarks);
     request();
 }
@@ -64,6 +68,7 @@ void BookMarkUI::showBookmarks(const Value& data)
     for (const Value& bookmark : data["bookmarks"].items())
         if (icon < 0 || bookmark["icon"].toInt() == icon)
             rows.push(bookmark);
+    none_->setVisible(rows.items().empty());
     list_->setDataProvider(rows);
 }
 

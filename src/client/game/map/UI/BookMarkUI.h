@@ -3,6 +3,7 @@
 #include "client/core/BaseScreen.h"
 
 namespace rt {
+class Label;
 class List;
 class TabBar;
 } // namespace rt
@@ -25,6 +26,7 @@ private:
 
     Ref<TabBar> tabs_;
     Ref<List> list_;
+    Ref<Label> none_; ///< said while the list is empty
 };
 
 } // namespace game

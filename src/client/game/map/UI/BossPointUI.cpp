@@ -60,7 +60,7 @@ void BossPointUI::attack()
             self->close();
         Game::instance->mainUI->showAlliance();
     };
-    Alert::show($("请先加入一个联盟"), $(Alerts::NOTICE), {{$("Cancel"), {}}, {$("加入"), join}});
+    Alert::show($("请先加入一个联盟"), $(Alerts::NOTICE), {{$("加入"), join}, {$("Cancel"), {}}});
 }
 
 void BossPointUI::onRallyChecked(const Value& answer)

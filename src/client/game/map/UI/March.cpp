@@ -94,10 +94,17 @@ void March::assetsLoaded()
     list_->setY(tip->y() + tip->height() + 10);
     list_->resize(640, h() - list_->y());
     list_->setRowContent([](const Value& row) { return make<MarchCell>(row); });
+    none_ = add(DisplayUtil::createEmptyNote($("None of your troops are on the road. Choose a place on the map to send some."),
+                                             list_->y() + 50));
     setListData();
 }
 
-void March::setListData() { list_->setDataProvider(rows()); }
+void March::setListData()
+{
+    const Value marches = rows();
+    none_->setVisible(marches.items().empty());
+    list_->setDataProvider(marches);
+}
 
 std::int64_t March::troopsIn(const Value& ammo)
 {

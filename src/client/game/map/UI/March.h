@@ -7,8 +7,9 @@
 #include "client/queue/QueueData.h"
 
 namespace rt {
+class Label;
 class List;
-}
+} // namespace rt
 
 namespace game {
 
@@ -33,6 +34,7 @@ protected:
 
 private:
     Ref<List> list_;
+    Ref<Label> none_; ///< said while the list is empty
 };
 
 } // namespace game

@@ -89,7 +89,7 @@ void SeeTroopsUI::initCustomUI()
     list_->resize(kWidth, kHeight - kTop - kFoot);
     list_->moveTo((width() / scaleX() - kWidth) / 2, kTop);
     list_->setRowStyleName(Component::NO_EX_GROUPEDLIST_ITEMRENDERER);
-    list_->setHeaderStyleName(Component::NO_EX_GROUPEDLIST_ITEMRENDERER); // the header is a row as well, with a ground of its own
+    list_->setHeaderStyleName(Component::BARE_HEADER);
     list_->setRowContent([](const Value& row) {
         const std::string name = row["name"].toText();
         return line(name, (name.empty() ? "" : "| ") + row["number"].toText());

@@ -60,7 +60,7 @@ void TilePanel::initBtn(const std::string& upSkin, const std::string& downSkin)
 
 void TilePanel::initTitle(const std::string& title)
 {
-    _titleTxt = MapUIUtils::createTextField(title, this, 430, 50, {.size = 25, .color = 0xFFFFFF});
+    _titleTxt = MapUIUtils::createTextField(title, this, 430, 50, {.size = 25, .color = 0xFFFFFF, .bold = true});
     _titleTxt->moveTo((WIDTH - 430) / 2, kFrameY - 2);
 }
 

@@ -26,10 +26,10 @@ void AddHealthPop::initUI()
         addPrice();
 
     if (owned > 0)
-        addButton("Use", 60, DisplayUtil::BUTTON_GREEN, {this, &AddHealthPop::use});
+        addButton("Use", 295, DisplayUtil::BUTTON_GREEN, {this, &AddHealthPop::use});
     else
-        addButton("Get&Use", 60, DisplayUtil::BUTTON_GREEN, {this, &AddHealthPop::buy});
-    addButton("Cancel", 295, DisplayUtil::BUTTON_BLUE, {this, &AddHealthPop::closePop});
+        addButton("Get&Use", 295, DisplayUtil::BUTTON_GREEN, {this, &AddHealthPop::buy});
+    addButton("Cancel", 60, DisplayUtil::BUTTON_BLUE, {this, &AddHealthPop::closePop});
 }
 
 void AddHealthPop::addItem(int owned)

@@ -27,8 +27,8 @@ void RallyOptionPop::initUI()
         radio->addStyleName(Component::CUSTOM_RAIDO);
         choice_->add(radio);
     }
-    addButton("confirm", 60, DisplayUtil::BUTTON_GREEN, {this, &RallyOptionPop::confirm});
-    addButton("Cancel", 295, DisplayUtil::BUTTON_BLUE, {this, &RallyOptionPop::closePop});
+    addButton("confirm", 295, DisplayUtil::BUTTON_GREEN, {this, &RallyOptionPop::confirm});
+    addButton("Cancel", 60, DisplayUtil::BUTTON_BLUE, {this, &RallyOptionPop::closePop});
 }
 
 void RallyOptionPop::confirm()

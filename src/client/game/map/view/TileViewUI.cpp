@@ -1,6 +1,7 @@
 #include "client/game/map/view/TileViewUI.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "client/game/map/BaseTileType.h"
 #include "client/game/map/BossHealth.h"
@@ -19,7 +20,7 @@ namespace {
 
 constexpr double kWidth = WorldStaticData::NO_SCALE_CELL_WIDHT;
 constexpr double kPlateY = 90;
-constexpr Point kBadge{217, 108};
+constexpr double kBadgeGap = 3;
 constexpr std::uint32_t kHighestBadge = 30; ///< a higher level wears it too
 constexpr double kNameWidth = 160, kNameHeight = 38;
 constexpr double kHealthWidth = 125, kHealthY = -25;
@@ -77,10 +78,10 @@ void TileViewUI::update(const WorldTileVO& tile, int relation, bool countdown)
         insert(plate_, 0);
     }
     if (!BaseTileType::isEmpty(kind)) {
-        if (tile.l > 0)
-            show(badge_, "level" + std::to_string(std::min(tile.l, kHighestBadge)), 0).moveTo(kBadge.x, kBadge.y);
         const std::string tag = tile.ln.empty() ? "" : "[" + tile.ln + "]";
         showName(BaseTileType::isHome(kind) ? tag + tile.n : $(tile.n));
+        if (tile.l > 0)
+            showLevel(tile.l);
     }
     showHealth(tile);
     showCountdown(countdown);
@@ -99,6 +100,15 @@ void TileViewUI::showName(const std::string& text)
     }
     name_->setText(text);
     name_->setVisible(true);
+}
+
+/// Before the name, so that nobody takes it for a neighbour's.
+void TileViewUI::showLevel(std::uint32_t level)
+{
+    Image& badge = show(badge_, "level" + std::to_string(std::min(level, kHighestBadge)), 0);
+    const bool onPlate = plate_ && plate_->visible();
+    const double before = onPlate ? plate_->x() + badge.width() / 3 : (kWidth - name_->textSize().x) / 2 - kBadgeGap;
+    badge.moveTo(std::round(before - badge.width()), kPlateY + (kNameHeight - badge.height()) / 2);
 }
 
 void TileViewUI::showHealth(const WorldTileVO& tile)

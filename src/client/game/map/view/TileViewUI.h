@@ -31,6 +31,7 @@ public:
 private:
     Image& show(Ref<Image>& image, const std::string& texture, double y);
     void showName(const std::string& text);
+    void showLevel(std::uint32_t level);
     void showHealth(const WorldTileVO& tile);
     void showCountdown(bool shown);
 

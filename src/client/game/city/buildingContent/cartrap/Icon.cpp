@@ -23,7 +23,6 @@ void Icon::made()
         const auto lock = MapUIUtils::createImage("ammoLock", this);
         lock->scaleToWidth(SIZE);
         lock->scaleToHeight(SIZE);
-        lock->setAlpha(0.7); // one still sees what is to come
     }
     count_ = add(DisplayUtil::createLabel(
         "",

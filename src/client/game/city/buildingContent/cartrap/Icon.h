@@ -10,7 +10,7 @@ class Label;
 
 namespace game::cartrap {
 
-/// A type of troops or traps in the frame of its tier, with how many there are, and a chain while it is locked.
+/// A type of troops or traps in the frame of its tier, with how many there are, and a veil while it is locked.
 class Icon : public Container {
 public:
     static constexpr double SIZE = 192;
