@@ -1,9 +1,12 @@
+#include <algorithm>
+#include <cctype>
 #include <cstdio>
 #include <random>
 #include <string>
 #include <string_view>
 
 #include "client/Main.h"
+#include "client/core/Log.h"
 #include "runtime/core/Loop.h"
 
 namespace {
@@ -29,6 +32,12 @@ std::string argument(int argc, char** argv, std::string_view name, std::string v
     return value;
 }
 
+std::string fileName(std::string text)
+{
+    std::erase_if(text, [](unsigned char letter) { return !std::isalnum(letter) && letter != '-' && letter != '_'; });
+    return text;
+}
+
 } // namespace
 
 int main(int argc, char** argv)
@@ -37,7 +46,11 @@ int main(int argc, char** argv)
     options.application = argument(argc, argv, "--app", "app");
     options.cache = argument(argc, argv, "--cache", "cache");
     options.account = argument(argc, argv, "--account", "127.0.0.1:9880");
-    if (options.profile.deviceId.empty()) {
+    game::Log::printed = std::find(argv, argv + argc, std::string_view("--log")) != argv + argc;
+    if (const std::string id = fileName(options.profile.deviceId); !id.empty()) { // another player on this machine
+        options.profile.storeFolder += "-" + id;
+        options.cache += "-" + id;
+    } else {
         options.profile.deviceId = newDeviceId();
         options.profile.lastingId = false;
     }

@@ -317,7 +317,7 @@ TEST_F(City, EquipmentAndBuffsSpeedTheBuilders)
         return client->ask(Protocol::C_PUT_ON_EQUIPMENT, Value::object({{"hid", hero}, {"uid", piece["uid"]}, {"pos", pos}}));
     };
     EXPECT_EQ(refusal(wear(3)), "not_possible"); // a weapon is no hat
-    EXPECT_EQ(find(wear(2), Protocol::S_ONE_HERO_DATA)["equips"][0]["pos"].toInt(), 2);
+    EXPECT_EQ(find(wear(2), Protocol::S_ONE_HERO_DATA)["equips"][1]["pos"].toInt(), 2);
 
     EXPECT_EQ(refusal(ask(Protocol::C_START_BUFF, R"({"id":13})")), "condition_not_met");
     server::materials::add(player(), {1, 1}, 1 - server::materials::count(player(), {1, 1}));

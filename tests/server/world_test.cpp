@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "Fixture.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
@@ -350,6 +352,7 @@ TEST_F(Neighbours, AnAttackIsSeenComingFoughtAndReported)
     EXPECT_EQ(warning["raidType"].toInt(), 2);
     EXPECT_EQ(warning["eTime"].toInt(), sent["remain_time"].toInt());
     const Value mid = Value::object({{"mid", warning["mid"]}});
+    EXPECT_EQ(refusal(other->ask(Protocol::C_SEE_TENT_ARMY, mid)), "not_allowed"); // that's what the tower is for
     Value details = find(other->ask(Protocol::C_WATCH_DETIAL, mid), Protocol::S_WATCH_DETIAL);
     EXPECT_FALSE(details.has("role")); // a tower of level 1 knows little
     player("2").city.put({27, server::WatchTower, 8});
@@ -526,6 +529,44 @@ TEST_F(Neighbours, AlliesReinforceAndRallyTogether)
     EXPECT_TRUE(world().marches.all().empty());
 }
 
+/// A resident calls his allies to a neighbour who joins them on the way: they turn back without a fight.
+TEST_F(World, ResidentsLeadRalliesAndSpareNewFriends)
+{
+    player().city.put({9, 19, 1});
+    server::membership::found(player(), {});
+    auto& alliance = *server->alliances().of("1");
+    const Place place = nearest(server::PlayerBase, 1, 2), target = nearest(server::PlayerBase, 1, distance(place, home()) + 1);
+    const std::string leader = server::locals::nameAt(place), victim = server::locals::nameAt(target);
+    for (const bool befriended : {false, true}) {
+        if (!befriended)
+            server::membership::enter(*server, alliance, leader);
+        server::March rally;
+        rally.owner = leader;
+        rally.errand = server::Errand::GatherRally;
+        rally.from = place;
+        rally.to = target;
+        rally.target = victim;
+        rally.troops = {{1, 60}};
+        rally.total = 20'000;
+        world().marches.prepare(world().marches.named(player(), rally), 3600);
+        const Value units = Value::list({Value::object({{"id", 1}, {"count", 30}})});
+        const auto joined =
+            client->ask(Protocol::C_WAR_HELP, Value::object({{"username", leader}, {"type", 7}, {"bullet", units}}));
+        ASSERT_EQ(refusal(joined), "");
+        const auto reports = server::mailbox::list(player(), server::mailbox::Reports).size();
+        if (befriended)
+            server::membership::enter(*server, alliance, victim);
+        pass(3600);
+        pass(3600);
+        pass(3600);
+        EXPECT_TRUE(world().marches.all().empty());
+        EXPECT_EQ(server::mailbox::list(player(), server::mailbox::Reports).size(), reports + (befriended ? 0 : 1));
+        if (!befriended)
+            EXPECT_EQ(report(player())["client"]["atk"]["troops"].toInt(), 90);
+        server::Counts(player(), "bullets").add(1, 60 - troops());
+    }
+}
+
 TEST_F(World, RaidsComeFromNeighboursAndOnlyToThoseWhoCanBearThem)
 {
     player().profile().set("defendtime", 0);
@@ -582,6 +623,20 @@ TEST_F(World, ScoutsTellWhatTheResearchReads)
     EXPECT_EQ(report["tex_body"]["x"].toInt(), base.x);
     EXPECT_GT(report["res"]["food"].toInt(), 0);
     EXPECT_FALSE(report.has("totalNum"));
+}
+
+TEST_F(World, WeakHordesWaitAroundEveryNewcomer)
+{
+    for (int number = 0; number < 400; ++number) {
+        const Place base = server::land::newcomersBase(number);
+        std::set<int> levels;
+        for (int x = base.x - 3; x <= base.x + 3; ++x)
+            for (int y = base.y - 3; y <= base.y + 3; ++y)
+                if (const auto thing = server::land::at({x, y}); thing.kind == server::Horde && distance({x, y}, base) <= 3)
+                    levels.insert(thing.level);
+        for (const int level : {1, 2, 3})
+            EXPECT_TRUE(levels.contains(level)) << number;
+    }
 }
 
 TEST_F(World, BasesMoveWithATeleport)

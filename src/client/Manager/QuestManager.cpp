@@ -107,6 +107,13 @@ void QuestManager::updateQuestByID(std::int32_t id, std::int32_t state)
     open_.erase(found);
 }
 
+void QuestManager::updateQuests(const Value& states)
+{
+    for (std::size_t i = 0; states.isObject() && i < states.size(); ++i)
+        updateQuestByID(Value(states.keyAt(i)).toInt(), states.valueAt(i).toInt());
+    updateRecommendQuest();
+}
+
 void QuestManager::updateRecommendQuest()
 {
     // With none left the last recommendation stays.

@@ -17,6 +17,8 @@ public:
 
     /// Takes what the server says of a main quest: 0 reward waiting, 1 collected.
     void updateQuestByID(std::int32_t id, std::int32_t state);
+    /// States by quest id, as the server sends them. The recommendation follows.
+    void updateQuests(const Value& states);
     void updateRecommendQuest();
 
     /// Timed quests as last received: lists `playerDailyDuest`, `legionDailyDuest` and `vipDailyDuest`.

@@ -32,11 +32,29 @@ Value newHero(const Player& player, int type, const Value& name)
                           {"equips", Value::list()}});
 }
 
+/// What a new player owns is on him, so that he can march at once.
+void dress(const Player& player, Value hero)
+{
+    constexpr int kWeapon = 1, kClothes = 2;              // types of equipment
+    constexpr int kSlots[] = {0, /*hand*/ 1, /*body*/ 4}; // of a hero, by type
+    Value worn = Value::list();
+    for (Value piece : player.state["equips"].items()) {
+        const int type = player.tables.row("equipment", piece["eid"].toInt())["posType"].toInt();
+        if (type != kWeapon && type != kClothes)
+            continue;
+        piece.set("hid", hero["uid"]);
+        piece.set("pos", kSlots[type]);
+        worn.push(piece.clone());
+    }
+    hero.set("equips", worn);
+}
+
 void prepare(Player& player)
 {
     if (player.state["heroes"].isList())
         return;
     player.state.set("heroes", Value::list({newHero(player, 0, player.profile()["role"])}));
+    dress(player, player.state["heroes"][0]);
     player.state.set("skillPoints", 1);
 }
 

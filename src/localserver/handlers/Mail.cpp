@@ -4,6 +4,7 @@
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
+#include "localserver/rules/Reports.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/PenPals.h"
 #include "localserver/world/World.h"
@@ -132,7 +133,7 @@ void share(Player& player, const Value& request)
         shared.remove(std::string(shared.keyAt(0)));
     shared.set(letter["uid"].text(), Value::object({{"legion", alliance.id}, {"report", report}}));
 
-    const Value& enemy = report["client"][report["index"].toInt() == 1 ? "atk" : "def"];
+    const Value& enemy = reports::enemyOf(report);
     const Value profile = player.profile();
     player.server.alliances().tell(alliance, Protocol::S_SHARE_BATTLE_LOG,
                                    Value::object({{"chinnal", 1},

@@ -5,6 +5,7 @@
 #include "localserver/rules/Power.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"
+#include "localserver/world/Land.h"
 #include "runtime/data/Json.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
@@ -21,7 +22,7 @@ void prepare(Player& player)
     std::string name = "Player" + player.uid.substr(player.uid.size() > 4 ? player.uid.size() - 4 : 0);
     while (player.server.isNameTaken(name)) // letters find a player by his name
         name += std::to_string(player.server.random()() % 10);
-    const int place = rt::num::parseDigits(player.uid) % 400;
+    const Place base = land::newcomersBase(rt::num::parseDigits(player.uid));
     player.state.set("player", Value::object({{"username", player.uid},
                                               {"role", name},
                                               {"hasGrole", false},
@@ -40,8 +41,8 @@ void prepare(Player& player)
                                               {"legionIcon", 0},
                                               {"gradeState", 0},
                                               {"c", 1},
-                                              {"x", 100 + place % 20 * 5},
-                                              {"y", 100 + place / 20 * 5},
+                                              {"x", base.x},
+                                              {"y", base.y},
                                               {"landmapname", name},
                                               {"diamond", 500},
                                               {"bonus", 1500},

@@ -18,7 +18,7 @@ Value line(const char* key, const Value& name, const Value& place)
 
 Letter aboutBattle(const Value& body)
 {
-    const Value& enemy = body["client"][body["index"].toInt() == 1 ? "atk" : "def"];
+    const Value& enemy = enemyOf(body);
     return {.subject = body["win"].toFlag() ? "report_won" : "report_lost",
             .line = line("report_name_place", enemy["roleName"], enemy)};
 }
@@ -53,7 +53,22 @@ Letter about(const Player& player, LetterKind kind, const Value& body)
     }
 }
 
+/// The game says who has won. An elite boss takes several fights.
+void tellOutcome(const Player& player, LetterKind kind, const Value& body)
+{
+    Value battle = Value::object({{"win", body["win"]}});
+    if (kind == LetterKind::Battle)
+        battle.set("role", enemyOf(body)["roleName"]);
+    else if (kind == LetterKind::Boss && body["client"]["type"].toInt() == Horde)
+        battle.set("boss", body["client"]["bossId"]);
+    else
+        return;
+    player.send(Protocol::S_MESSANGE_BALL, Value::object({{"battle", battle}}));
+}
+
 } // namespace
+
+const Value& enemyOf(const Value& body) { return body["client"][body["index"].toInt() == 1 ? "atk" : "def"]; }
 
 void add(Player& player, LetterKind kind, const Value& body)
 {
@@ -61,6 +76,7 @@ void add(Player& player, LetterKind kind, const Value& body)
     letter.kind = kind;
     letter.body = body;
     mailbox::deliver(player, std::move(letter));
+    tellOutcome(player, kind, body);
 }
 
 Value pairs(const Value& list)

@@ -13,6 +13,9 @@ namespace reports {
 /// The body is that of the report's kind; what lists show of it follows from it.
 void add(Player& player, LetterKind kind, const Value& body);
 
+/// The other side in the body of a battle report.
+const Value& enemyOf(const Value& body);
+
 /// {id, count} for each pair of a list of numbers.
 Value pairs(const Value& list);
 /// Amounts by resource name, for a list of codes and amounts.

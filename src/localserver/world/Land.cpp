@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <iterator>
 
 namespace server::land {
 
@@ -37,7 +38,11 @@ unsigned chance(const Place& place, unsigned salt)
     return n ^ (n >> 15);
 }
 
-Thing at(const Place& place)
+namespace {
+
+constexpr int kQuarter = 100, kStep = 5, kRow = 20; ///< where newcomers live: a row of bases every five tiles
+
+Thing drawn(const Place& place)
 {
     if (std::min(place.x, place.y) < kBorder || std::max(place.x, place.y) >= Place::kSize - kBorder)
         return {};
@@ -50,6 +55,43 @@ Thing at(const Place& place)
         return {share.kind, 1 + static_cast<int>(chance(place, 2) % static_cast<unsigned>(top))};
     }
     return {};
+}
+
+/// Three hordes of level 1 to 3 stand on empty land within three tiles of a newcomer's base.
+int weakHorde(const Place& place)
+{
+    constexpr int kEnd = kQuarter + kRow * kStep;
+    if (std::min(place.x, place.y) < kQuarter || std::max(place.x, place.y) >= kEnd)
+        return 0;
+    constexpr Place around[] = {{1, 0}, {2, 1}, {0, 3}, {1, 2}, {2, 0}, {0, 1}, {2, 2}, {3, 0}, {0, 2}, {1, 1}};
+    constexpr unsigned size = std::size(around), stride = 3; ///< without a common factor
+    const Place base{place.x - place.x % kStep, place.y - place.y % kStep};
+    int level = 0;
+    for (unsigned i = 0; i < size && level < 3; ++i) {
+        const Place& step = around[(chance(base, 7) + i * stride) % size];
+        const Place spot{base.x + step.x, base.y + step.y};
+        if (drawn(spot).kind != EmptyLand)
+            continue;
+        ++level;
+        if (spot == place)
+            return level;
+    }
+    return 0;
+}
+
+} // namespace
+
+Place newcomersBase(int number)
+{
+    const int place = number % (kRow * kRow);
+    return {kQuarter + place % kRow * kStep, kQuarter + place / kRow * kStep};
+}
+
+Thing at(const Place& place)
+{
+    const Thing made = drawn(place);
+    const int level = made.kind == EmptyLand ? weakHorde(place) : 0;
+    return level > 0 ? Thing{Horde, level} : made;
 }
 
 } // namespace server::land

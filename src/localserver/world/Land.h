@@ -38,6 +38,8 @@ namespace land {
 
 /// The nearer to the middle, the higher the levels can be.
 Thing at(const Place& place);
+/// Where a newcomer settles, unless somebody else was there first. Weak hordes wait around each such place.
+Place newcomersBase(int number);
 /// A number that belongs to the tile, another for each `salt`.
 unsigned chance(const Place& place, unsigned salt);
 

@@ -112,9 +112,13 @@ March& Marches::send(Player& player, March march, std::int64_t seconds)
 
 March& Marches::prepare(Player& player, March march, std::int64_t seconds)
 {
-    march = enlist(player, std::move(march));
+    return prepare(enlist(player, std::move(march)), seconds);
+}
+
+March& Marches::prepare(March march, std::int64_t seconds)
+{
     touch(march.id);
-    March& waiting = marches_[march.id] = march;
+    March& waiting = marches_[march.id] = std::move(march);
     stay(waiting, now() + seconds * 1000);
     return waiting;
 }

@@ -31,6 +31,8 @@ public:
     March& send(Player& player, March march, std::int64_t seconds);
     /// The same, but they wait at home first.
     March& prepare(Player& player, March march, std::int64_t seconds);
+    /// Without a base that they leave.
+    March& prepare(March march, std::int64_t seconds);
     /// With an id of its own, counted by that player.
     March named(Player& player, March march);
     /// Sets off without a base that it leaves.

@@ -13,11 +13,12 @@
 #include "client/gameData/RoleData.h"
 #include "client/net/Protocol.h"
 #include "client/textures/LoadTexture.h"
+#include "client/vo/record/Records.h"
 
 namespace game {
 namespace {
 
-constexpr int kArrived = 19, kBackHome = 20; // rows of `floatNotice`
+constexpr int kArrived = 19, kBackHome = 20, kVictory = 37, kDefeat = 38; // rows of `floatNotice`
 
 void tellArrival(const Value& target)
 {
@@ -37,6 +38,7 @@ ArmyHandler::ArmyHandler()
 {
     listen(Protocol::S_TROOP_MOVE, &ArmyHandler::receiveMyArmyData);
     listen(Protocol::S_OTHER_PLAYER_ARMY, &ArmyHandler::receiveOtherArmyData);
+    share(Protocol::S_MESSANGE_BALL, &ArmyHandler::takeOutcome);
 }
 
 void ArmyHandler::receiveMyArmyData(const Value& message)
@@ -68,6 +70,17 @@ void ArmyHandler::receiveOtherArmyData(const Value& message)
 {
     if (message["data"].isObject())
         draw(message["data"]);
+}
+
+void ArmyHandler::takeOutcome(const Value& data)
+{
+    const Value& battle = data["battle"];
+    if (!battle.isObject())
+        return;
+    const RBoss* boss = RBoss::get(battle["boss"].toInt());
+    const Value enemy = boss ? Value(boss->name()) : battle["role"];
+    FloatNotice::show(
+        FloatNoticeData::ofRow(battle["win"].toFlag() ? kVictory : kDefeat, LoadTexture::getTexture("notice_mail"), {enemy}));
 }
 
 } // namespace game

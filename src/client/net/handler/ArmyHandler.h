@@ -12,6 +12,8 @@ public:
 private:
     void receiveMyArmyData(const Value& message);
     void receiveOtherArmyData(const Value& message);
+    /// A fight is over; its report has come with the mail.
+    void takeOutcome(const Value& data);
 };
 
 } // namespace game

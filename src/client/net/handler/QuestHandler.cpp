@@ -16,18 +16,15 @@ QuestHandler::QuestHandler()
 
 void QuestHandler::takeMainQuests(const Value& data)
 {
-    const Value& quests = data["mianquest"];
-    if (quests.isNull())
-        return;
-    QuestManager& manager = *_sceneManager.questManager;
-    for (std::size_t i = 0; quests.isObject() && i < quests.size(); ++i)
-        manager.updateQuestByID(Value(quests.keyAt(i)).toInt(), quests.valueAt(i).toInt());
-    manager.updateRecommendQuest();
+    if (!data["mianquest"].isNull())
+        _sceneManager.questManager->updateQuests(data["mianquest"]);
 }
 
 void QuestHandler::receiveQuest(const Value& message)
 {
     const Value& data = message["data"];
+    if (!data["quest"].isNull())
+        _sceneManager.questManager->updateQuests(data["quest"]);
     if (data["list"].isList())
         _sceneManager.questManager->updateTimeQuestData(data);
     const Value& running = data["dailyDuestCD"];
