@@ -25,7 +25,7 @@ Value json(const char* text) { return rt::json::read(text).value(); }
 Value report(const server::Player& player)
 {
     const Value latest = server::mailbox::list(player, server::mailbox::Reports)[0];
-    return rt::json::read(server::mailbox::find(player, latest["uid"])["body"].toText()).value_or(Value());
+    return server::mailbox::body(player, latest["uid"]);
 }
 
 class World : public testing::Test {
@@ -439,8 +439,9 @@ TEST_F(Neighbours, ReportsTellWhatHappenedToTheAccounts)
         while (!world().marches.of("1").empty() && back++ < 4 * way) {
             const auto before = stockOf("1");
             pass(1);
-            if (world().marches.of("1").empty())
+            if (world().marches.of("1").empty()) {
                 EXPECT_NEAR(stockOf("1") - before, told["res"]["food"].toInt(), kMoment);
+            }
         }
         EXPECT_EQ(troops(), 10 + atk["survival"].toInt());
         EXPECT_EQ(Counts(player("1"), "wounded").sum() - wounded, atk["repair"].toInt());
@@ -538,6 +539,7 @@ TEST_F(World, ResidentsLeadRalliesAndSpareNewFriends)
     const Place place = nearest(server::PlayerBase, 1, 2), target = nearest(server::PlayerBase, 1, distance(place, home()) + 1);
     const std::string leader = server::locals::nameAt(place), victim = server::locals::nameAt(target);
     for (const bool befriended : {false, true}) {
+        SCOPED_TRACE(befriended);
         if (!befriended)
             server::membership::enter(*server, alliance, leader);
         server::March rally;
@@ -548,7 +550,7 @@ TEST_F(World, ResidentsLeadRalliesAndSpareNewFriends)
         rally.target = victim;
         rally.troops = {{1, 60}};
         rally.total = 20'000;
-        world().marches.prepare(world().marches.named(player(), rally), 3600);
+        server->step([&] { world().marches.prepare(world().marches.named(player(), rally), 3600); });
         const Value units = Value::list({Value::object({{"id", 1}, {"count", 30}})});
         const auto joined =
             client->ask(Protocol::C_WAR_HELP, Value::object({{"username", leader}, {"type", 7}, {"bullet", units}}));
@@ -561,8 +563,7 @@ TEST_F(World, ResidentsLeadRalliesAndSpareNewFriends)
         pass(3600);
         EXPECT_TRUE(world().marches.all().empty());
         EXPECT_EQ(server::mailbox::list(player(), server::mailbox::Reports).size(), reports + (befriended ? 0 : 1));
-        if (!befriended)
-            EXPECT_EQ(report(player())["client"]["atk"]["troops"].toInt(), 90);
+        EXPECT_EQ(report(player())["client"]["atk"]["troops"].toInt(), 90);
         server::Counts(player(), "bullets").add(1, 60 - troops());
     }
 }

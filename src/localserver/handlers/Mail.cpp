@@ -8,7 +8,6 @@
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/PenPals.h"
 #include "localserver/world/World.h"
-#include "runtime/data/Json.h"
 #include "runtime/data/Text.h"
 
 namespace server {
@@ -124,7 +123,7 @@ void share(Player& player, const Value& request)
     const Alliance& alliance = player.server.alliances().own(player);
     const Value letter = mailbox::find(player, request["uid"]);
     require(letter["aidType"].toInt() == static_cast<int>(LetterKind::Battle), "not_found");
-    Value report = rt::json::read(letter["body"].text()).value_or(Value::object());
+    Value report = mailbox::body(player, letter["uid"]);
     report.set("uid", letter["uid"]);
     report.set("time", letter["date"]);
     Value shared = player.part("sharedReports");

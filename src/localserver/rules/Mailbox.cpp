@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <set>
 
+#include "localserver/LocalServer.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Rewards.h"
+#include "localserver/service/Storage.h"
 #include "runtime/data/Json.h"
 
 namespace server {
@@ -32,18 +34,20 @@ int folderOf(const Value& letter)
     return kind == LetterKind::System || kind == LetterKind::Player ? mailbox::Inbox : mailbox::Reports;
 }
 
-Value giftsOf(const Value& letter)
+bool holdsGifts(const Value& letter) { return letter["isRead"].toInt() != Collected && letter["gifts"].toFlag(); }
+
+/// The collection of texts by uid. The rest of a letter stands in the account.
+std::string bodiesOf(const Player& player) { return "letters/" + player.uid; }
+
+void forgetBody(const Player& player, const Value& letter)
 {
-    if (letter["aidType"].toInt() != static_cast<int>(LetterKind::System))
-        return {};
-    return rt::json::read(letter["body"].text()).value_or(Value())["tex_body"]["rewardItem"];
+    player.server.storage().remove(bodiesOf(player), letter["uid"].text());
 }
 
-bool holdsGifts(const Value& letter) { return letter["isRead"].toInt() != Collected && !giftsOf(letter).empty(); }
-
 /// The oldest goes, but nothing that was saved or still holds something.
-void makeRoom(Value& letters, int folder)
+void makeRoom(Player& player, int folder)
 {
+    Value letters = held(player);
     const auto& all = letters.items();
     const auto isThere = [folder](const Value& letter) { return folderOf(letter) == folder; };
     const auto most = folder == mailbox::Inbox ? kMostLetters : kMostReports;
@@ -51,17 +55,18 @@ void makeRoom(Value& letters, int folder)
         return;
     const auto oldest =
         std::find_if(all.begin(), all.end(), [&](const Value& letter) { return isThere(letter) && !holdsGifts(letter); });
-    if (oldest != all.end())
-        letters.removeAt(static_cast<std::size_t>(oldest - all.begin()));
+    if (oldest == all.end())
+        return;
+    forgetBody(player, *oldest);
+    letters.removeAt(static_cast<std::size_t>(oldest - all.begin()));
 }
 
-/// As messages carry a letter: its text only when it is opened.
-Value record(const Value& letter, bool whole)
+/// As messages carry it.
+Value record(const Value& letter)
 {
-    Value record = Value::object();
-    for (std::size_t i = 0; i < letter.size(); ++i)
-        if (const auto key = letter.keyAt(i); key != "saved" && (whole || key != "body"))
-            record.set(key, letter.valueAt(i));
+    Value record = letter.clone();
+    record.remove("saved");
+    record.remove("gifts");
     return record;
 }
 
@@ -102,10 +107,10 @@ void deliver(Player& player, Letter letter)
     kept.set("isRead", static_cast<int>(Unread));
     if (!letter.line.isNull())
         kept.set("con", rt::json::write(letter.line));
-    kept.set("body", rt::json::write(letter.body));
-    Value letters = held(player);
-    letters.push(kept);
-    makeRoom(letters, folderOf(kept));
+    kept.set("gifts", !letter.body["tex_body"]["rewardItem"].empty());
+    player.server.storage().save(bodiesOf(player), kept["uid"].text(), letter.body);
+    held(player).push(kept);
+    makeRoom(player, folderOf(kept));
     player.reportBadges();
 }
 
@@ -117,13 +122,15 @@ Value find(const Player& player, const Value& uid)
     return {};
 }
 
+Value body(const Player& player, const Value& uid) { return player.server.storage().load(bodiesOf(player), uid.toText()); }
+
 Value list(const Player& player, int folder)
 {
     Value records = Value::list();
     const auto& letters = player.state.read()["mail"].items();
     for (auto letter = letters.rbegin(); letter != letters.rend(); ++letter)
         if (folderOf(*letter) == folder)
-            records.push(record(*letter, false));
+            records.push(record(*letter));
     return records;
 }
 
@@ -133,7 +140,9 @@ Value open(Player& player, const Value& uid)
     require(!letter.isNull(), "not_found");
     if (letter["isRead"].toInt() == Unread)
         letter.set("isRead", static_cast<int>(Read));
-    return record(letter, true);
+    Value whole = record(letter);
+    whole.set("body", rt::json::write(body(player, uid)));
+    return whole;
 }
 
 int unread(const Player& player, Folder folder)
@@ -159,9 +168,10 @@ Value remove(Player& player, const Value& uids)
     Value removed = Value::list(), kept = Value::list();
     const auto named = textsOf(uids);
     for (const Value& letter : held(player).items())
-        if (named.contains(letter["uid"].toText()))
+        if (named.contains(letter["uid"].toText())) {
+            forgetBody(player, letter);
             removed.push(letter["uid"]);
-        else
+        } else
             kept.push(letter);
     player.state.set("mail", kept);
     return removed;
@@ -185,7 +195,7 @@ void claim(Player& player, const Value& uid)
     require(holdsGifts(letter), "not_possible");
     letter.set("isRead", static_cast<int>(Collected));
     Value resources = Value::list(), items = Value::list();
-    for (const Value& gift : giftsOf(letter).items()) {
+    for (const Value& gift : body(player, uid)["tex_body"]["rewardItem"].items()) {
         Value& list = gift["id"].toInt() < kFirstItem ? resources : items;
         list.push(gift["id"]);
         list.push(gift["count"]);

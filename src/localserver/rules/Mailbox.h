@@ -44,8 +44,10 @@ enum Folder { Inbox = 1, Reports = 2, Saved = 4 };
 /// Also to those who are away. The badge of the mail button follows.
 void deliver(Player& player, Letter letter);
 
-/// The letter with that uid, as it is kept; null when there is none.
+/// What is known of the letter with that uid, without its text; null when there is none.
 Value find(const Player& player, const Value& uid);
+/// Its text, or what it reports.
+Value body(const Player& player, const Value& uid);
 /// What is shown of a folder, newest first.
 Value list(const Player& player, int folder);
 /// A whole letter. It counts as read from now on.

@@ -93,6 +93,8 @@ March Marches::named(Player& player, March march)
     const int number = player.state["lastMarch"].toInt() + 1;
     player.state.set("lastMarch", number);
     march.id = player.uid + kNumbered + std::to_string(number);
+    if (!march.owner.empty() && march.owner != player.uid) // ids begin with their owner
+        march.id = march.owner + kNumbered + march.id;
     return march;
 }
 
