@@ -78,7 +78,7 @@ void login(Player& player)
     for (const Value& hero : player.state["heroes"].items())
         heroes::report(player, hero);
     player.send(Protocol::S_HERO_SKILL_DATA,
-                Value::object({{"point", player.state["skillPoints"]}, {"skillMap", player.part("skills")}}));
+                Value::object({{"point", player.state["skillPoints"]}, {"skillMap", player.skills.all()}}));
     heroes::changeStamina(player, 0);
 }
 
@@ -86,17 +86,16 @@ void raiseSkill(Player& player, const Value& request)
 {
     const int id = request["id"].toInt();
     const Value& row = player.tables.row("skillCondition", id);
-    Value skills = player.part("skills");
-    const int level = skills[std::to_string(id)].toInt() + 1;
+    const int level = player.skills.of(id) + 1;
     const int points = player.state["skillPoints"].toInt();
     require(!row.isNull() && level <= row["lv_limit"].toInt(), "not_possible");
     require(points > 0, "not_possible");
     const auto condition = numbers(row["condition"]);
     require(condition.empty() || heroes::find(player)["lv"].toInt() >= condition[0], "condition_not_met");
     for (std::size_t i = 1; i + 1 < condition.size(); i += 2)
-        require(skills[std::to_string(static_cast<int>(condition[i]))].toInt() >= condition[i + 1], "condition_not_met");
+        require(player.skills.of(static_cast<int>(condition[i])) >= condition[i + 1], "condition_not_met");
 
-    skills.set(std::to_string(id), level);
+    player.skills.set(id, level);
     player.state.set("skillPoints", points - 1);
     player.send(Protocol::S_HERO_SKILL_DATA,
                 Value::object({{"point", points - 1}, {"update", Value::object({{std::to_string(id), level}})}}));

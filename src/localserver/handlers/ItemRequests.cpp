@@ -225,10 +225,10 @@ void apply(Player& player, const Value& row, int count, const std::string& param
     case DrawPoints: player.stock.addDrawPoints(rt::num::toInt(amount)); return player.stock.report();
     case ResetSkills: {
         int points = player.state["skillPoints"].toInt();
-        const Value skills = player.part("skills");
+        const Value& skills = player.skills.all();
         for (std::size_t i = 0; i < skills.size(); ++i)
             points += skills.valueAt(i).toInt();
-        player.state.set("skills", Value::object());
+        player.skills.clear();
         player.state.set("skillPoints", points);
         return player.send(Protocol::S_HERO_SKILL_DATA, Value::object({{"point", points}, {"reSet", 1}}));
     }

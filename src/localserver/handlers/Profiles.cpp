@@ -3,6 +3,7 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/BattleCounts.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Power.h"
 #include "localserver/rules/Ranking.h"
@@ -19,11 +20,9 @@ namespace {
 
 constexpr std::size_t kMostRows = 100;
 
-double counted(const Player& player, const char* key) { return player.state.read()["battles"][key].toNumber(); }
-
 double winRate(const Player& player)
 {
-    return rt::num::round(counted(player, "win") / std::max(1.0, counted(player, "lost")) * 100) / 100;
+    return rt::num::round(battleCounts::of(player, "win") / std::max(1.0, battleCounts::of(player, "lost")) * 100) / 100;
 }
 
 /// Places among those who play.
@@ -34,7 +33,7 @@ void addRanks(Value& body, Player& shown)
                                                              {"rank_killMonster", "monsters"},   {"rank_winlostrate", nullptr}};
     const auto accounts = shown.server.accounts();
     for (const auto& [rank, key] : ranks) {
-        const auto value = [key = key](const Player& player) { return key ? counted(player, key) : winRate(player); };
+        const auto value = [key = key](const Player& player) { return key ? battleCounts::of(player, key) : winRate(player); };
         const double own = value(shown);
         body.set(rank,
                  1 + std::count_if(accounts.begin(), accounts.end(), [&](const auto& other) { return value(*other) > own; }));
@@ -45,7 +44,7 @@ void addHistory(Value& body, Player& shown)
 {
     for (const char* key :
          {"win", "lost", "attwin", "attlost", "defwin", "deflost", "scount", "damgtrap", "losttrap", "damgbuild", "lostbuild"})
-        body.set(key, counted(shown, key));
+        body.set(key, battleCounts::of(shown, key));
     body.set("winrate", winRate(shown));
     const Power power = Power::of(shown);
     body.set("power_trap", power.traps);

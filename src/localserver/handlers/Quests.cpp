@@ -46,7 +46,7 @@ bool isReached(Player& player, const Value& quest)
     case HeroLevel: return heroes::find(player)["lv"].toInt() >= goal;
     case TroopCount: return Counts(player, "bullets").of(what) >= goal;
     case TrapCount: return Counts(player, "traps").of(what) >= goal;
-    case ResearchLevel: return player.part("techs")[std::to_string(what)].toInt() >= goal;
+    case ResearchLevel: return player.research.of(what) >= goal;
     default: return false;
     }
 }

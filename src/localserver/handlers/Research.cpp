@@ -16,9 +16,7 @@ namespace server {
 
 namespace {
 
-int levelOf(Player& player, int id) { return player.part("techs")[std::to_string(id)].toInt(); }
-
-Value record(Player& player, int id) { return Value::object({{"id", id}, {"lv", levelOf(player, id)}}); }
+Value record(Player& player, int id) { return Value::object({{"id", id}, {"lv", player.research.of(id)}}); }
 
 /// The tree shows only what was reported, so every research is there from the start.
 void addToCity(Player& player, Value& body)
@@ -49,12 +47,12 @@ Cost costOf(Player& player, int id, int level)
 int nextLevel(Player& player, int id)
 {
     const Value& row = player.tables.row("techUpdate", id);
-    require(!row.isNull() && levelOf(player, id) < row["lv_limit"].toInt(), "not_possible");
-    const int level = levelOf(player, id) + 1;
+    require(!row.isNull() && player.research.of(id) < row["lv_limit"].toInt(), "not_possible");
+    const int level = player.research.of(id) + 1;
     const auto condition = numbers(Tables::column(player.tables.row("techCondition", id), "condition", level));
     for (std::size_t i = 0; i + 1 < condition.size(); i += 2) {
         const int needed = static_cast<int>(condition[i]);
-        const int reached = i == 0 ? player.city.highestLevel(needed) : levelOf(player, needed);
+        const int reached = i == 0 ? player.city.highestLevel(needed) : player.research.of(needed);
         require(reached >= condition[i + 1], "condition_not_met");
     }
     require(player.city.highestLevel(Laboratory) > 0, "condition_not_met");
@@ -64,7 +62,7 @@ int nextLevel(Player& player, int id)
 void reach(Player& player, int id, int level)
 {
     const double power = Power::of(player).tech;
-    player.part("techs").set(std::to_string(id), level);
+    player.research.set(id, level);
     scores::count(player, Deed::ResearchPower, Power::of(player).tech - power);
     player.send(Protocol::S_BUILD_UPDATE,
                 Value::object({{"techs", Value::list({record(player, id)})}, {"techscd", player.jobs.list(Job::Research)}}));

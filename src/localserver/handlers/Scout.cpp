@@ -19,7 +19,7 @@ void ask(Player& player, const Value& request)
 
 void scout(Player& player, const Value& request)
 {
-    require(player.part("techs")["1"].toInt() > 0, "condition_not_met");
+    require(player.research.of(scouts::kScouting) > 0, "condition_not_met");
     require(!player.jobs.running(Job::Scout), "queue_full");
     const Place place = dispatch::target(request);
     const scouts::Price price = scouts::priceOf(player, place);

@@ -12,13 +12,13 @@ namespace server::bonus {
 
 double research(const Player& player, int id)
 {
-    const int level = player.state["techs"][std::to_string(id)].toInt();
+    const int level = player.research.of(id);
     return level > 0 ? numberAt(Tables::column(player.tables.row("techReward", id), "effect", level), 1) : 0;
 }
 
 double skill(const Player& player, int id)
 {
-    const int level = player.state["skills"][std::to_string(id)].toInt();
+    const int level = player.skills.of(id);
     const double value = level > 0 ? Tables::column(player.tables.row("skillReward", id), "effect", level).toNumber() : 0;
     return std::isnan(value) ? 0 : value;
 }

@@ -32,9 +32,10 @@ void PlayerState::touch(std::string_view key) const
     touched_.emplace(key);
 }
 
-Player::Player(LocalServer& server, std::string uid, Value state)
+Player::Player(LocalServer& server, std::string uid, Value values)
     : uid(std::move(uid)), server(server), tables(server.tables()),
-      state(*this, state.isObject() ? std::move(state) : Value::object()), city(*this), stock(*this), jobs(*this), items(*this)
+      state(*this, values.isObject() ? std::move(values) : Value::object()), city(*this), stock(*this), jobs(*this), items(*this),
+      research(state, "techs"), skills(state, "skills")
 {
 }
 

@@ -10,6 +10,7 @@
 #include "localserver/rules/City.h"
 #include "localserver/rules/Items.h"
 #include "localserver/rules/Jobs.h"
+#include "localserver/rules/Levels.h"
 #include "localserver/rules/Stock.h"
 #include "localserver/service/Clock.h"
 
@@ -44,7 +45,7 @@ private:
 /// One account's game, whether it is being played or not.
 class Player : public rt::Object {
 public:
-    Player(LocalServer& server, std::string uid, Value state);
+    Player(LocalServer& server, std::string uid, Value values);
 
     const std::string uid;
     LocalServer& server;
@@ -55,6 +56,7 @@ public:
     Stock stock;
     Jobs jobs;
     Items items;
+    Levels research, skills;
 
     /// The stored object of a subsystem, made empty when missing.
     Value part(std::string_view key);

@@ -29,7 +29,7 @@ Power Power::of(const Player& player)
     Power power;
     for (const Building& building : player.city.buildings())
         power.build += ofLevel(player.tables.row("buildingsReward", building.id), building.lv);
-    const Value& techs = player.state.read()["techs"];
+    const Value& techs = player.research.all();
     for (std::size_t i = 0; i < techs.size(); ++i)
         power.tech += ofLevel(player.tables.row("techReward", rt::num::parseDigits(techs.keyAt(i))), techs.valueAt(i).toInt());
     power.troops = ofCounts(player, "bullets", "bulletData");

@@ -31,7 +31,7 @@ Cost Production::order(Player& player, const Value& request) const
     require(!row.isNull() && !player.tables.row(unitTable, id).isNull(), "not_possible");
     require(count > 0 && count <= player.city.effect(building, 1, true), "not_possible");
     const int tech = static_cast<int>(numberAt(row["condition"], 0));
-    const int level = player.part("techs")[std::to_string(tech)].toInt();
+    const int level = player.research.of(tech);
     require(tech <= 0 || level >= numberAt(row["condition"], 1), "condition_not_met");
 
     Cost cost;

@@ -5,6 +5,7 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/events/Scores.h"
+#include "localserver/rules/BattleCounts.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Reports.h"
@@ -75,8 +76,8 @@ Value overview(const World& world, const Side& side)
         if (side.heroes.front()["uid"].equals(side.caught))
             record.set("captive", side.heroes.front()["name"]);
     }
-    record.set("skill", levels(player->state["skills"]));
-    record.set("tech", levels(player->state["techs"]));
+    record.set("skill", levels(player->skills.all()));
+    record.set("tech", levels(player->research.all()));
     return record;
 }
 
@@ -118,17 +119,11 @@ Value sumOf(const std::vector<std::pair<std::string, Value>>& loot, const char* 
     return all.cargo[list];
 }
 
-void count(Player& player, const char* key, std::int64_t more)
-{
-    Value battles = player.part("battles");
-    battles.set(key, battles[key].toNumber() + static_cast<double>(more));
-}
-
 void countBattle(Player& player, bool attacked, bool won, const Losses& enemy)
 {
-    count(player, won ? "win" : "lost", 1);
-    count(player, attacked ? (won ? "attwin" : "attlost") : (won ? "defwin" : "deflost"), 1);
-    count(player, "kills", enemy.wounded + enemy.dead);
+    battleCounts::add(player, won ? "win" : "lost", 1);
+    battleCounts::add(player, attacked ? (won ? "attwin" : "attlost") : (won ? "defwin" : "deflost"), 1);
+    battleCounts::add(player, "kills", enemy.wounded + enemy.dead);
     scores::count(player, Deed::DestroyVehicle, static_cast<double>(enemy.wounded + enemy.dead));
 }
 

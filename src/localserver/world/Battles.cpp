@@ -9,6 +9,7 @@
 #include "localserver/alliances/Gifts.h"
 #include "localserver/events/Scores.h"
 #include "localserver/handlers/Captives.h"
+#include "localserver/rules/BattleCounts.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Heroes.h"
@@ -69,12 +70,6 @@ double strengthOf(const World& world, const March& march)
     for (const auto& [id, count] : march.troops)
         sum += count * world.server.tables().row("bulletData", id)["power"].toNumber();
     return sum;
-}
-
-void count(Player& player, const char* key, std::int64_t more)
-{
-    Value battles = player.part("battles");
-    battles.set(key, battles[key].toNumber() + static_cast<double>(more));
 }
 
 /// All who stand in a player's base, and what stands on its wall.
@@ -374,11 +369,11 @@ void againstBase(World& world, March& attacker, const std::vector<March*>& allie
         for (March* march : party.all)
             plunder(world, *march, *victim);
     report.loot = lootOf(party);
-    count(*victim, "lostbuild", outcome.won);
-    count(*victim, "losttrap", garrison.lostTraps);
+    battleCounts::add(*victim, "lostbuild", outcome.won);
+    battleCounts::add(*victim, "losttrap", garrison.lostTraps);
     if (const Ref<Player> player = world.server.player(attacker.owner)) {
-        count(*player, "damgbuild", outcome.won);
-        count(*player, "damgtrap", garrison.lostTraps);
+        battleCounts::add(*player, "damgbuild", outcome.won);
+        battleCounts::add(*player, "damgtrap", garrison.lostTraps);
     }
     settleHeroes(world, party, report, outcome.attackerLoss, garrison.strength * outcome.defenderLoss, true);
     if (!garrison.hero.isNull() && report.defender.caught.empty())
@@ -402,7 +397,7 @@ void againstHorde(World& world, March& attacker)
     tellOfBoss(world, attacker, horde, outcome.won, outcome.won ? 1 : 0, losses, Value::list());
     if (!outcome.won)
         return;
-    count(*player, "monsters", 1);
+    battleCounts::add(*player, "monsters", 1);
     scores::count(*player, Deed::DefeatHorde);
     player->state.set("hordes", std::max(player->state["hordes"].toInt(), horde.level));
     world.use(attacker.to, 1);

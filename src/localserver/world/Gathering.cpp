@@ -5,6 +5,7 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/events/Scores.h"
+#include "localserver/rules/BattleCounts.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
@@ -69,8 +70,7 @@ void end(World& world, March& march)
         march.load("res", kind, amount);
     else
         loadFinds(*player, march, kind, amount);
-    Value counts = player->part("battles");
-    counts.set("gathered", counts["gathered"].toNumber() + static_cast<double>(amount));
+    battleCounts::add(*player, "gathered", amount);
     if (kind == SuperMarket || kind == WaterTower)
         scores::count(*player, Deed::GatherFoodOrWater, static_cast<double>(amount) / 100);
     if (kind == FurnitureStore || kind == HardwareStore)

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "localserver/LocalServer.h"
+#include "localserver/rules/BattleCounts.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Mailbox.h"
@@ -152,7 +153,7 @@ void look(Player& player, const Place& place)
     World& world = player.server.world();
     const Thing thing = world.at(place);
     const auto owner = world.owner(place);
-    const int research = player.part("techs")["1"].toInt();
+    const int research = player.research.of(kScouting);
     Value report = Value::object({{"name", owner ? Value(owner->role) : player.tables.row("wildResource", thing.kind)["name"]},
                                   {"tex_body", Value::object({{"x", place.x}, {"y", place.y}})}});
     const Ref<Player> shown = owner ? player.server.player(owner->username) : nullptr;
@@ -163,8 +164,7 @@ void look(Player& player, const Place& place)
     else
         addPoint(report, world, place, thing, research);
     reports::add(player, LetterKind::Scouting, report);
-    Value counts = player.part("battles");
-    counts.set("scount", counts["scount"].toInt() + 1);
+    battleCounts::add(player, "scount", 1);
     if (!shown)
         return;
     const Resident self = Resident::of(player);

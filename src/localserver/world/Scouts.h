@@ -10,6 +10,8 @@ class Player;
 /// Scouts look at bases, camps and resource points for a player.
 namespace scouts {
 
+inline constexpr int kScouting = 1; ///< the research that reads more out of a report
+
 struct Price {
     std::int64_t seconds = 0, money = 0;
 };

@@ -65,7 +65,7 @@ std::int64_t roughly(std::int64_t count)
 void addResearch(Value& details, const Player& attacker)
 {
     Value tech = Value::list();
-    const Value& techs = attacker.state["techs"];
+    const Value& techs = attacker.research.all();
     for (std::size_t i = 0; i < techs.size(); ++i)
         tech.push(Value::object({{"id", techs.keyAt(i)}, {"lv", techs.valueAt(i)}}));
     details.set("tech", tech);
