@@ -102,7 +102,10 @@ Value BuffManager::getDetailDataById(std::int32_t category)
     return buffs;
 }
 
-void BuffManager::openWarRoomPop(std::int32_t lv, const Value& reward) { PopUpManager::addPopUp(make<WarRoomLevelUpPop>(lv, reward)); }
+void BuffManager::openWarRoomPop(std::int32_t lv, const Value& reward)
+{
+    PopUpManager::addPopUp(make<WarRoomLevelUpPop>(lv, reward));
+}
 
 void BuffManager::openBuffWindow()
 {

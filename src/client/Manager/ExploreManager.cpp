@@ -72,8 +72,8 @@ void ExploreManager::openExploreScreen()
 int ExploreManager::getHeroPower(const HeroVO& hero)
 {
     const double damage = (hero.getMinDmg() + hero.getMaxDmg()) * 0.5;
-    return num::toInt(std::ceil(hero.getAttack() + 2 * hero.getDefence() + 0.1 * hero.getHp() + 0.001 * hero.getHeroLoad() +
-                                0.5 * damage));
+    return num::toInt(
+        std::ceil(hero.getAttack() + 2 * hero.getDefence() + 0.1 * hero.getHp() + 0.001 * hero.getHeroLoad() + 0.5 * damage));
 }
 
 double ExploreManager::getEfficiency(const HeroVO& hero, int sceneId)

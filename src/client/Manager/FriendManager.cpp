@@ -1,11 +1,82 @@
 #include "client/Manager/FriendManager.h"
 
+#include <algorithm>
+
+#include "client/Manager/ChatRoomManager.h"
+#include "client/Manager/NavManager.h"
+#include "client/core/Navigator.h"
+#include "client/core/SceneManager.h"
+#include "client/game/Game.h"
 #include "client/game/datas/UIType.h"
-#include "client/game/window/screens/ClosedScreen.h"
-#include "client/utils/Localization.h"
+#include "client/game/mainUI/FriendBtn.h"
+#include "client/game/mainUI/MainUI.h"
 
 namespace game {
 
-void FriendManager::openFriendWindow() { ClosedScreen::open(UIType::FREND_SCREEN, $("Friend")); }
+class ClosedScreen;
+
+void FriendManager::openFriendWindow()
+{
+    _sceneManager.navManager->initNavigator({
+        {UIType::FREND_SCREEN,
+         {screen<ClosedScreen>(), true, {{"complete", NavManager::closeNav}, {"showAddFriend", UIType::ADD_FREND_SCREEN}}}},
+        {UIType::ADD_FREND_SCREEN, {screen<ClosedScreen>(), false, {{"complete", UIType::FREND_SCREEN}}}},
+    });
+}
+
+void FriendManager::openChatScreen(const Value& item)
+{
+    _sceneManager.navManager->showServingScreen(screen<ClosedScreen>(), UIType::PRIVATE_CHAT_SCREEN,
+                                                Game::instance->navigator->activeScreenID(), Value::object({{"item", item}}));
+}
+
+bool FriendManager::isFriend(const std::string& username) const
+{
+    const auto& friends = friendList.items();
+    return std::any_of(friends.begin(), friends.end(),
+                       [&](const Value& entry) { return entry["username"].toText() == username; });
+}
+
+bool FriendManager::isChatWithSender(const Value& line) const
+{
+    const Ref<Navigator> navigator = Game::instance ? Game::instance->navigator : nullptr;
+    if (!navigator || navigator->activeScreenID() != UIType::PRIVATE_CHAT_SCREEN)
+        return false;
+    const ScreenItem* talk = navigator->getScreen(UIType::PRIVATE_CHAT_SCREEN);
+    return talk && talk->properties["item"]["toRole"].equals(line["senderusername"]);
+}
+
+bool FriendManager::canJoinChatRoom(const std::string& roomUid, const Value& friendEntry)
+{
+    const auto& rooms = friendEntry["chatroom"].items();
+    return rooms.size() < ChatRoomManager::MAX_CHAT_ROOM_NUM &&
+           std::none_of(rooms.begin(), rooms.end(), [&](const Value& uid) { return uid.toText() == roomUid; });
+}
+
+void FriendManager::updateLastMsg(const Value& lines)
+{
+    if (!chatPlayerList.isList())
+        return;
+    const Value& line = lines[0];
+    const auto& partners = chatPlayerList.items();
+    const auto found = std::find_if(partners.begin(), partners.end(),
+                                    [&](const Value& partner) { return partner["username"].equals(line["senderusername"]); });
+    if (found != partners.end()) {
+        Value partner = *found;
+        partner.set("msg", line["msg"]);
+        partner.set("read", isChatWithSender(line) ? 1 : 0);
+    }
+    dispatchWith(UPDATE_CHAT_MSG);
+}
+
+void FriendManager::updateFriendNum()
+{
+    const auto& partners = chatPlayerList.items();
+    const auto unread =
+        std::count_if(partners.begin(), partners.end(), [](const Value& partner) { return partner["read"].equals(0); });
+    if (MainUI* hud = Game::hud())
+        hud->friendBtn->updateNotiNum(static_cast<int>(unread) + static_cast<int>(requestList.size()));
+    sendRequestChangedEvent();
+}
 
 } // namespace game

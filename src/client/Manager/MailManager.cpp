@@ -1,23 +1,114 @@
 #include "client/Manager/MailManager.h"
 
+#include "client/Manager/NavManager.h"
 #include "client/core/Navigator.h"
+#include "client/core/SceneManager.h"
 #include "client/game/Game.h"
-#include "client/game/datas/UIType.h"
-#include "client/game/window/screens/ClosedScreen.h"
-#include "client/utils/Localization.h"
+#include "client/game/mail/MailType.h"
+#include "client/textures/AssetsTagInXml.h"
+#include "client/textures/LoadTexture.h"
+#include "client/utils/Utils.h"
+#include "client/vo/record/Records.h"
+#include "runtime/controls/Layout.h"
+#include "runtime/data/Json.h"
+#include "runtime/display/Image.h"
 
 namespace game {
 
-void MailManager::openMailWindow() { ClosedScreen::open(UIType::MAIL_LIST, $("Mail")); }
+class ClosedScreen;
 
-void MailManager::openWriteMailWindow(const std::string&)
+/// The form for letters may still be set to all members.
+void MailManager::writeToOne(const std::string& toRoleName)
 {
-    ClosedScreen::open(UIType::MAIL_WRITE, $("Mail"), Game::instance->navigator->activeScreenID());
+    globalToRoleName = toRoleName;
+    if (ScreenItem* form = Game::instance->navigator->getScreen(UIType::MAIL_WRITE))
+        form->properties = Value::object({{"toAllMember", false}});
 }
 
-void MailManager::openAllianceWriteMailWindow(const std::string&, const std::string& completeScreen, bool)
+void MailManager::openMailWindow()
 {
-    ClosedScreen::open(UIType::MAIL_WRITE, $("Mail"), completeScreen);
+    writeToOne("");
+    _sceneManager.navManager->initNavigator({
+        {UIType::MAIL_LIST,
+         {screen<ClosedScreen>(),
+          true,
+          {{"complete", NavManager::closeNav}, {"showMailInfo", UIType::MAIL_INFO}, {"showMailWrite", UIType::MAIL_WRITE}}}},
+        {UIType::MAIL_WRITE, {screen<ClosedScreen>(), false, {{"complete", UIType::MAIL_LIST}}}},
+        {UIType::MAIL_INFO, {screen<ClosedScreen>(), false, {{"complete", UIType::MAIL_LIST}}}},
+    });
 }
+
+void MailManager::openWriteMailWindow(const std::string& toRoleName)
+{
+    writeToOne(toRoleName);
+    const std::string& open = Game::instance->navigator->activeScreenID();
+    _sceneManager.navManager->initNavigator(
+        {{UIType::MAIL_WRITE, {screen<ClosedScreen>(), true, {{"complete", NavManager::backTo(open)}}}}});
+}
+
+void MailManager::openAllianceWriteMailWindow(const std::string& toRoleName, const std::string& completeScreen, bool toAll)
+{
+    globalToRoleName = toRoleName;
+    _sceneManager.navManager->showScreen(screen<ClosedScreen>(), UIType::MAIL_WRITE,
+                                         {{"complete", NavManager::backTo(completeScreen)}},
+                                         Value::object({{"toAllMember", toAll}}));
+}
+
+Ref<LayoutGroup> MailManager::mailViewFactory(int mailType, const Value&) const
+{
+    switch (mailType) {
+    default: return {};
+    }
+}
+
+Value MailManager::listRow(const Value& record)
+{
+    const std::uint32_t kind = record["aidType"].toUint();
+    std::string subject = Utils::MsgFormat(record["subject"].toText(), record);
+    if (kind == MailType::BOSSMAIL)
+        subject += RBoss::get(record["id"].toInt()).name();
+    Value row = Value::object({
+        {"uid", record["uid"]},
+        {"date", record["date"]},
+        {"fromRole", record["fromRole"]},
+        {"subject", subject},
+        {"isRead", record["isRead"]},
+        {"selected", record["select"].toFlag()},
+        {"aidType", record["aidType"]},
+    });
+    if (MailType::isLetter(kind))
+        row.set("title", record.has("title") ? record["title"].toText() : subject);
+    if (const auto con = json::read(record["con"].toText()); con && kind != MailType::GENERAL)
+        row.set("con", *con);
+    return row;
+}
+
+std::string MailManager::getMailContent(int mailType, const Value& row)
+{
+    if (MailType::isLetter(mailType))
+        return row["fromRole"].toText();
+    const Value& told = row["con"];
+    return MailType::isReport(mailType) ? Utils::MsgFormat(told["key"].toText(), told) : "";
+}
+
+std::size_t MailManager::placeOf(const std::string& uid) const
+{
+    std::size_t place = 0;
+    while (place < mailList.size() && mailList[place]["uid"].toText() != uid)
+        ++place;
+    return place;
+}
+
+void MailManager::deleteMail(const std::string& uid) { mailList.removeAt(placeOf(uid)); }
+
+void MailManager::markMail(const std::string& uid)
+{
+    if (Value record = mailList[placeOf(uid)]; record.isObject())
+        record.set("isRead", 1);
+}
+
+Ref<Image> MailManager::getLine() { return make<Image>(LoadTexture::getTexture("a6", AtlasNames::MAIL)); }
+
+std::string MailManager::timeFormat(int num) { return (num >= 0 && num < 10 ? "0" : "") + std::to_string(num); }
 
 } // namespace game

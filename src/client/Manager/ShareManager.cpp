@@ -35,8 +35,16 @@ void ShareManager::sharePosition(std::uint32_t c, std::uint32_t x, std::uint32_t
 {
     if (isNeedAlliancePop())
         return;
-    Alerts::ask($("您确定将此位置分享到联盟频道吗？"),
-                [=] { Conn::send(Protocol::C_SHARE_POSITION, {{"c", c}, {"x", x}, {"y", y}}); });
+    Alerts::ask($("您确定将此位置分享到联盟频道吗？"), [=] {
+        Conn::send(Protocol::C_SHARE_POSITION, {{"c", c}, {"x", x}, {"y", y}});
+    });
+}
+
+void ShareManager::shareBattleLog(const std::string& mailUid) const
+{
+    if (isNeedAlliancePop())
+        return;
+    Alerts::ask($("您确定将此战报分享到联盟频道吗？"), [=] { Conn::send(Protocol::C_SHARE_BATTLE_LOG, {{"uid", mailUid}}); });
 }
 
 } // namespace game

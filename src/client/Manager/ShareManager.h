@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 namespace game {
 
@@ -13,6 +14,8 @@ public:
     bool isNeedAlliancePop() const;
     /// Asks, then shows a tile to the alliance.
     void sharePosition(std::uint32_t c, std::uint32_t x, std::uint32_t y) const;
+    /// The same for a battle report of the player's mail box.
+    void shareBattleLog(const std::string& mailUid) const;
 };
 
 } // namespace game

@@ -6,7 +6,8 @@
 
 namespace game {
 
-/// Alliance rallies and defences.
+/// The wars of the player's alliance: rallies that members have called, and attacks on members. An entry is as the server
+/// sends it and is known by its `pointId`.
 class WarManager : public BaseManager {
 public:
     static constexpr int ATK = 1;
@@ -17,9 +18,13 @@ public:
     int selectTabType = 0; ///< what the war screen opens with: 0 rallies, 1 defences
 
     void reset() override;
+    /// Applies a message about the lists.
+    void update(const Value& data);
 
-    /// Shows a rally.
-    void openDetailScreen(const std::string&) {}
+    /// Who marches in a war. `type` says of which list it is. Leads back to the screen `returnId`, or out of the window.
+    void openDetailScreen(const std::string& pointId, const std::string& returnId = {}, int type = ATK);
+    /// Items that speed up a member's march. `param`: the screen's properties.
+    void openWarSpeedUpScreen(const Value& param, const std::string& returnScreenId = {});
 };
 
 } // namespace game

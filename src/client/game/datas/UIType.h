@@ -96,6 +96,10 @@ public:
     static constexpr const char* ADD_FREND_SCREEN = "addFriendScreen";
     static constexpr const char* PRIVATE_CHAT_SCREEN = "privateChatScreen";
 
+    // Chat
+    static constexpr const char* CHAT_PANEL = "chatPanel";
+    static constexpr const char* BATTLE_LOG_SCENE = "BattleLogScene"; ///< a battle report that somebody shared
+
     // City area
     static constexpr int INNER_CITY = 1;
     static constexpr int OUTER_CITY = 2;

@@ -8,6 +8,14 @@ namespace game {
 class MailHandler : public AbstractHandler {
 public:
     MailHandler();
+
+private:
+    void receiveMailListHandler(const Value& message);
+    void receiveSaveMail(const Value& message);
+    void receiveDeleteMail(const Value& message);
+    void receiveMarkHandler(const Value& message);
+    void receiveNewMailHandler(const Value& message);
+    void showList();
 };
 
 } // namespace game

@@ -8,6 +8,11 @@ namespace game {
 class WarHandler : public AbstractHandler {
 public:
     WarHandler();
+
+private:
+    void receiveRallyInfo(const Value& message);
+    void warListHandler(const Value& message);
+    void noticeHandler(const Value& message);
 };
 
 } // namespace game
