@@ -177,7 +177,6 @@ protected:
 TEST_F(Wheel, StopsAtWhatWasWon)
 {
     receive(Protocol::S_BUILD_DATA, R"({"gambleBonus":100000})");
-    receive(Protocol::S_PLAYER_ITEMS, "[998,1]");
     managers.itemManager->haveItems[998] = 1;
     open();
     tap("Free Draw");
@@ -280,11 +279,11 @@ TEST_F(EventTest, OnlineRewardCountsDownToItsGift)
 
 TEST_F(EventTest, SigningInOpensItems)
 {
-    tap(Game::hud()->attendanceBtn);
+    tap(Game::hud()->attendanceBtn.get());
     EXPECT_FALSE(PopUpManager::topPopUp()) << "its state isn't there yet";
     receive(Protocol::S_ATTENDANCE_INFO, R"({"item":[{"id":1,"itemid":1101,"needpoint":10},{"id":2,"itemid":1102,"needpoint":30}],
         "alGet":[],"curPoint":5,"isSign":0,"diamond":0,"res":{"food":5,"pluse":1,"time":2}})");
-    tap(Game::hud()->attendanceBtn);
+    tap(Game::hud()->attendanceBtn.get());
     run(100);
     EXPECT_TRUE(reads("oil+0"));
     EXPECT_TRUE(reads("food+5"));
@@ -305,7 +304,7 @@ TEST_F(EventTest, SigningInOpensItems)
     tap(all<SingleAttendance>()[0]);
     EXPECT_TRUE(button("Close", *App::stage));
     PopUpManager::removeAllPopUps();
-    tap(Game::hud()->attendanceBtn);
+    tap(Game::hud()->attendanceBtn.get());
     receive(Protocol::S_ATTENDANCE_INFO, R"({"over":true})");
     EXPECT_FALSE(PopUpManager::topPopUp());
 }
