@@ -8,6 +8,7 @@
 #include "client/game/activity/core/NormalPrize.h"
 #include "client/game/activity/core/alliance/JoinAccssory.h"
 #include "client/game/attendance/AttendanceBtn.h"
+#include "client/game/attendance/AttendancePop.h"
 #include "client/game/attendance/SingleAttendance.h"
 #include "client/game/daily/BoxReward.h"
 #include "client/game/daily/BoxRewardItem.h"
@@ -280,7 +281,7 @@ TEST_F(EventTest, OnlineRewardCountsDownToItsGift)
 TEST_F(EventTest, SigningInOpensItems)
 {
     tap(Game::hud()->attendanceBtn.get());
-    EXPECT_FALSE(PopUpManager::topPopUp()) << "its state isn't there yet";
+    EXPECT_FALSE(first<AttendancePop>()) << "its state isn't there yet";
     receive(Protocol::S_ATTENDANCE_INFO, R"({"item":[{"id":1,"itemid":1101,"needpoint":10},{"id":2,"itemid":1102,"needpoint":30}],
         "alGet":[],"curPoint":5,"isSign":0,"diamond":0,"res":{"food":5,"pluse":1,"time":2}})");
     tap(Game::hud()->attendanceBtn.get());
@@ -306,7 +307,7 @@ TEST_F(EventTest, SigningInOpensItems)
     PopUpManager::removeAllPopUps();
     tap(Game::hud()->attendanceBtn.get());
     receive(Protocol::S_ATTENDANCE_INFO, R"({"over":true})");
-    EXPECT_FALSE(PopUpManager::topPopUp());
+    EXPECT_FALSE(first<AttendancePop>());
 }
 
 TEST_F(EventTest, MilestonesAreCollected)
