@@ -105,9 +105,9 @@ constexpr const char* kTables = R"({
 "allianceGiftLevel": [{"id": 1, "LevelExp": 10}, {"id": 2, "LevelExp": 100}],
 "alliancePower": [
   {"id": 1, "alliance_Exit": 1}, {"id": 2, "alliance_Exit": 1}, {"id": 3, "alliance_Exit": 1, "alliance_Approve": 1},
-  {"id": 4, "alliance_Exit": 1, "alliance_Approve": 1, "alliance_Expel": 1, "alliance_Power": 1, "alliance_info": 1, "alliance_joinmode": 1},
+  {"id": 4, "alliance_Exit": 1, "alliance_Approve": 1, "alliance_Expel": 1, "alliance_Power": 1, "alliance_info": 1, "alliance_joinmode": 1, "alliance_mail": 1},
   {"id": 5, "alliance_Exit": 0, "alliance_Approve": 1, "alliance_Expel": 1, "alliance_Power": 1, "alliance_info": 1, "alliance_joinmode": 1,
-   "alliance_Dismiss": 1, "alliance_transfer": 1}]
+   "alliance_mail": 1, "alliance_Dismiss": 1, "alliance_transfer": 1}]
 })";
 
 } // namespace

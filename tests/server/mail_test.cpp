@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
+#include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Membership.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
+#include "localserver/rules/Reports.h"
 #include "localserver/world/World.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
@@ -97,6 +100,43 @@ TEST_F(Mail, TheOldestGoButNotWhatWasSavedOrStillHoldsSomething)
     EXPECT_EQ(find(deleted, Protocol::S_MAIL_DELETE).size(), 2u);
     EXPECT_EQ(folderOf(*one, mailbox::Inbox).size(), 499u);
     EXPECT_EQ(find(one->ask(Protocol::C_MAIL_NUM, Value::object()), Protocol::S_MAIL_NUM)[0].toInt(), 499);
+}
+
+TEST_F(Mail, AlliesReadLettersToAllAndSharedReports)
+{
+    const Value text = Value::object({{"subject", "Tonight"}, {"body", "We meet at ten."}});
+    EXPECT_EQ(refusal(one->ask(Protocol::C_SEND_ALL_MAIL, text)), "not_in_alliance");
+    server->step([this] {
+        server::membership::found(player("1"), {.name = "Us", .tag = "US"});
+        server::membership::enter(*server, *server->alliances().of("1"), "2");
+        server::reports::add(
+            player("1"), server::LetterKind::Battle,
+            rt::json::read(R"({"win":true,"client":{"atk":{"roleName":"Me"},"def":{"roleName":"Them","x":3,"y":4}}})").value());
+    });
+    Client two(server->gamePort());
+    two.login("2");
+    EXPECT_EQ(refusal(two.ask(Protocol::C_SEND_ALL_MAIL, text)), "not_allowed"); // of the lowest rank
+    one->ask(Protocol::C_SEND_ALL_MAIL, text);
+    EXPECT_FALSE(find(two.receive(), Protocol::S_NEW_MAIL).isNull());
+    EXPECT_EQ(folderOf(two, mailbox::Inbox)[0]["title"].toText(), "Tonight");
+    EXPECT_EQ(folderOf(two, mailbox::Inbox)[1]["alliance"].toText(), "Us"); // he has joined
+
+    const Value record = folderOf(*one, mailbox::Reports)[0];
+    EXPECT_EQ(record["subject"].toText(), "report_won");
+    EXPECT_EQ(rt::json::read(record["con"].toText()).value()["name"].toText(), "Them");
+    const Value uid = Value::object({{"uid", record["uid"]}});
+    EXPECT_EQ(refusal(two.ask(Protocol::C_SHARE_BATTLE_LOG_GET_INFO, uid)), "not_found"); // not shared yet
+    one->ask(Protocol::C_SHARE_BATTLE_LOG, uid);
+    const Value line = find(two.receive(), Protocol::S_SHARE_BATTLE_LOG);
+    EXPECT_EQ(line["VsRole"].toText(), "Them");
+    one->ask(Protocol::C_DELETE_MAIL, Value::object({{"uids", Value::list({record["uid"]})}}));
+    const Value named = Value::object({{"uid", line["sid"]}});
+    const Value shared = find(two.ask(Protocol::C_SHARE_BATTLE_LOG_GET_INFO, named), Protocol::S_SHARE_BATTLE_LOG_GET_INFO);
+    EXPECT_TRUE(shared["uid"].equals(line["sid"]));
+    EXPECT_EQ(shared["client"]["def"]["x"].toInt(), 3);
+    Client stranger(server->gamePort());
+    stranger.login("3");
+    EXPECT_EQ(refusal(stranger.ask(Protocol::C_SHARE_BATTLE_LOG_GET_INFO, named)), "not_in_alliance");
 }
 
 TEST_F(Mail, ResidentsAreFoundByTheirNames)
