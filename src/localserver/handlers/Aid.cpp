@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
@@ -55,7 +56,7 @@ void login(Player& player)
 
 void countGiftsAndHelps(Player& player, Value& badges)
 {
-    const Alliance* alliance = player.server.alliances().of(player.uid);
+    const Alliance* alliance = std::as_const(player.server.alliances()).of(player.uid);
     badges.set("legion", alliance ? gifts::waiting(player) : 0);
     badges.set("legionHelp", alliance ? helps::open(player, *alliance) : 0);
 }

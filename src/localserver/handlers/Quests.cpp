@@ -134,13 +134,13 @@ void login(Player& player)
 /// Rewards that wait.
 void countRewards(Player& player, Value& badges)
 {
-    const Value states = player.part("mainQuests");
+    const Value& states = player.state.read()["mainQuests"];
     int waiting = 0;
     for (std::size_t i = 0; i < states.size(); ++i)
         waiting += states.valueAt(i).toInt() == Waiting;
     for (int type = 1; type <= 3; ++type)
-        for (const Value& quest : listOf(player, type).items())
-            waiting += isFinished(player, quest);
+        for (const Value& quest : player.state.read()["timedQuests"][std::to_string(type)].items())
+            waiting += quest["state"].toInt() == 1 && isFinished(player, quest);
     badges.set("quest", waiting);
 }
 
