@@ -236,6 +236,17 @@ TEST_F(Social, ChannelsKeepTheNewestLines)
     EXPECT_EQ(told(), "receivePrivateNewChatData 0;");
 }
 
+TEST_F(Social, BlockedPlayersAreNotHeard)
+{
+    receive(Protocol::S_BLACK_LIST, R"({"add":{"username":"Eve"}})");
+    receive(Protocol::S_CHAT_MSG, "[" + line(0, "Eve", "x", 1) + "," + line(0, "Ann", "a", 2) + "]");
+    receive(Protocol::S_SHARE_POSITION, line(1, "Eve", "", 3));
+    receive(Protocol::S_RECEIVE_CHATROOM_MSG, R"({"uid":"r","info":[)" + line(5, "Eve", "x", 4) + "]}");
+    EXPECT_EQ(texts(managers.chatManager->contents[0]), "a ");
+    EXPECT_TRUE(managers.chatManager->contents[1].empty());
+    EXPECT_TRUE(managers.chatRoomManager->getContents("r").empty());
+}
+
 TEST_F(Social, WhatALineShows)
 {
     receive(Protocol::S_SHARE_POSITION, R"({"chinnal":1,"sender":"Me","senderusername":"me","x":7,"y":8})");

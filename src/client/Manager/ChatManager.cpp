@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "client/Manager/FriendManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/NetManager.h"
 #include "client/core/SceneManager.h"
@@ -27,7 +28,7 @@ void ChatManager::addContents(const Value& lines, int shareType)
     ChatItemVO::Lines taken;
     if (shareType == ChatItemVO::SHARE_NONE)
         taken = ChatItemVO::read(lines, own);
-    else
+    else if (!_sceneManager.friendManager->isBlocked(lines[0]["senderusername"].toText()))
         taken = {ChatItemVO::of(lines[0], shareType)};
     announce(RECEIVE_NEW_CHAT, taken);
 }

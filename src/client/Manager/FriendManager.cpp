@@ -30,12 +30,15 @@ void FriendManager::openChatScreen(const Value& item)
                                                 Game::instance->navigator->activeScreenID(), Value::object({{"item", item}}));
 }
 
-bool FriendManager::isFriend(const std::string& username) const
+static bool holds(const Value& list, const std::string& username)
 {
-    const auto& friends = friendList.items();
-    return std::any_of(friends.begin(), friends.end(),
+    const auto& entries = list.items();
+    return std::any_of(entries.begin(), entries.end(),
                        [&](const Value& entry) { return entry["username"].toText() == username; });
 }
+
+bool FriendManager::isFriend(const std::string& username) const { return holds(friendList, username); }
+bool FriendManager::isBlocked(const std::string& username) const { return holds(blackList, username); }
 
 bool FriendManager::isChatWithSender(const Value& line) const
 {

@@ -26,6 +26,8 @@ public:
     void openChatScreen(const Value& item);
 
     bool isFriend(const std::string& username) const;
+    /// Whether the player wants to hear nothing of somebody.
+    bool isBlocked(const std::string& username) const;
     /// Whether the talk with the sender of a line is open.
     bool isChatWithSender(const Value& line) const;
     /// Whether a friend has room for another chat room; with `roomUid`, whether he may join that one.

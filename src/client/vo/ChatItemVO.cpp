@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/Manager/FriendManager.h"
 #include "client/Manager/OptionManager.h"
 #include "client/core/SceneManager.h"
 #include "client/core/TimeSync.h"
@@ -58,9 +59,10 @@ ChatItemVO::Lines ChatItemVO::read(const Value& lines, bool own)
 {
     std::vector<Value> sorted = lines.items();
     std::stable_sort(sorted.begin(), sorted.end(), [](const Value& a, const Value& b) { return timeOf(a) < timeOf(b); });
+    const FriendManager& friends = *SceneManager::getInstance().friendManager;
     Lines taken;
     for (const Value& line : sorted)
-        if (own || line["sender"].toText() != RoleData::roleName)
+        if ((own || line["sender"].toText() != RoleData::roleName) && !friends.isBlocked(line["senderusername"].toText()))
             taken.push_back(of(line));
     return taken;
 }

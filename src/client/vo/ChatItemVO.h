@@ -40,7 +40,8 @@ public:
 
     /// From a line of the server.
     static Ref<ChatItemVO> of(const Value& line, int shareType = SHARE_NONE);
-    /// The oldest first. Without `own` the player's lines are left out: they were kept as they were sent.
+    /// The oldest first, without those of blocked players. Without `own` the player's lines are left out: they were kept
+    /// as they were sent.
     static Lines read(const Value& lines, bool own);
     /// A line of the player's, as the server would send it back.
     static Value mine(int channel, const std::string& text, const std::string& to = {});
