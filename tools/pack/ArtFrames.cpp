@@ -331,6 +331,18 @@ void knob(Canvas& c, const Args& args)
         c.oval(x, y, r, r).fill(Colour{0, 0, 0, 0.32});
 }
 
+/// A stout arrow to the right, its tip in the middle of the right edge.
+void pointer(Canvas& c, const Args& args)
+{
+    const double tip = c.width - 9, middle = c.height / 2.0, wing = middle - 7, neck = tip - 58, shaft = wing * 0.45;
+    const std::vector<Point> edge = {{8, middle - shaft},   {neck, middle - shaft}, {neck, middle - wing}, {tip, middle},
+                                     {neck, middle + wing}, {neck, middle + shaft}, {8, middle + shaft}};
+    const Colour paint = colour(args.text(0, "gold"));
+    c.shape(edge).stroke(colour("soot"), 12);
+    c.shape(edge).fillDown(paint.lighter(0.35), paint.darker(0.25));
+    c.shape(edge).stroke(paint.lighter(0.6), 2);
+}
+
 /// A plain sign without a button: COLOUR SIGN.
 void sign(Canvas& c, const Args& args)
 {
@@ -545,6 +557,7 @@ void addFrames(Recipes& recipes)
         {"blackBar", blackBar},
         {"veil", veil},
         {"knob", knob},
+        {"pointer", pointer},
         {"sign", sign},
         {"choice", choice},
         {"dot", dot},

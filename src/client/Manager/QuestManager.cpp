@@ -1,110 +1,115 @@
 #include "client/Manager/QuestManager.h"
 
-#include "client/App.h"
+#include <algorithm>
+
 #include "client/Manager/BuildingManager.h"
-#include "client/Manager/CityManager.h"
+#include "client/Manager/BulletManager.h"
+#include "client/Manager/ItemManager.h"
+#include "client/Manager/NavManager.h"
 #include "client/Manager/NetManager.h"
 #include "client/core/SceneManager.h"
+#include "client/core/TimeCounter.h"
 #include "client/game/Game.h"
-#include "client/game/city/BuildingID.h"
-#include "client/game/city/BuildingPosition.h"
-#include "client/game/city/GarbageState.h"
 #include "client/game/datas/UIType.h"
-#include "client/game/mainUI/HeroPortrait.h"
 #include "client/game/mainUI/MainUI.h"
-#include "client/game/mainUI/QuestMainButton.h"
+#include "client/game/quest/QuestKind.h"
 #include "client/game/quest/RecommendSprite.h"
-#include "client/game/window/screens/ClosedScreen.h"
-#include "client/globals/GameType.h"
+#include "client/game/tech/TechIcon.h"
 #include "client/net/SendMessage.h"
 #include "client/queue/QueueSubData.h"
-#include "client/utils/ColorUtil.h"
+#include "client/textures/LoadTexture.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
-#include "runtime/data/Numbers.h"
+#include "runtime/controls/ImageLoader.h"
+#include "runtime/core/Loop.h"
 
 namespace game {
+
+class MainQuestListScreen;
+class QuestDetailScreen;
+class QuestScreen;
+class TimeQuestListScreen;
+
 namespace {
 
-const char* listOf(int kind)
-{
-    switch (kind) {
-    case UIType::DAILY_QUEST: return "playerDailyDuest";
-    case UIType::ALLIANCE_QUEST: return "legionDailyDuest";
-    case UIType::VIP_QUEST: return "vipDailyDuest";
-    default: return nullptr;
-    }
-}
+constexpr const char* kIcons = "assets/images/questIcon/";
+constexpr int kItemsOfPlayer = 1; ///< category of the items that bring new quests
 
-void finish(const Value& quests, const Value& id)
+bool finish(const Value& quests, const Value& id)
 {
     for (Value quest : quests.items())
         if (quest["id"].equals(id)) {
             quest.set("remainTime", 0);
-            quest.set("state", 1);
-            return;
+            quest.set("state", QuestManager::TIME_QUEST_START);
+            return true;
         }
-}
-
-constexpr int kBuild = 2; ///< `tar_type` of quests for a new building
-
-/// The building type in which a quest is done; 0 where it isn't done in one.
-int buildingOf(const Value& quest)
-{
-    static constexpr int byResource[] = {
-        0, BuildingID::caiYuan, BuildingID::yuShuiShouJiQi, BuildingID::muCaiQieGeQi, BuildingID::rongLu, BuildingID::chuangPu};
-    const int what = quest["tar_param1"].toInt();
-    switch (quest["tar_type"].toInt()) {
-    case 1:
-    case kBuild: return what;
-    case 3: return what > 0 && what < static_cast<int>(std::size(byResource)) ? byResource[what] : 0;
-    case 6: return BuildingID::gongchengtai;
-    case 7: return BuildingID::weiQiang;
-    case 10:
-    case 12: return BuildingID::gongZuoTai;
-    case 11: return BuildingID::keYanShiYanShi;
-    default: return 0;
-    }
-}
-
-/// The button of the HUD where a quest is done, or null.
-DisplayObject* buttonOf(const Value& quest, const MainUI& hud)
-{
-    switch (quest["tar_type"].toInt()) {
-    case 4: return hud.heroBtn;
-    case 8: return hud.taskBtn;
-    case 9:
-    case 13:
-    case 14: return hud.mapBtn;
-    default: return nullptr;
-    }
+    return false;
 }
 
 } // namespace
 
 void QuestManager::reset()
 {
-    open_.clear();
-    rewardWaits_.clear();
-    recommendQuest_ = {};
+    clickQuestType = mainQuestId = 0;
     timeQuestData = Value::object();
+    freshRemainTime = 0;
+    recommendQuest_ = lastQuest = {};
+    TimeCounter::getInstance().detach(this);
+
+    unReceivedQuestData.clear();
+    unCompleteQuestsData = {};
     for (int i = 0, quests = RQuest::recordsLength(); i < quests; ++i) {
         const RQuest& quest = RQuest::getAt(i);
-        if (quest.type() >= 1 && quest.type() <= 7)
-            open_[quest.id()] = quest.getData();
+        if (quest.type() >= 1 && quest.type() <= MAIN_QUEST_TYPES)
+            unCompleteQuestsData[quest.type()][quest.id()] = quest.getData().clone(); // their state changes
     }
 }
 
+// Main quests.
+
 void QuestManager::updateQuestByID(std::int32_t id, std::int32_t state)
 {
-    const auto found = open_.find(id);
-    if (found == open_.end() || (state != 0 && state != 1))
+    const int type = RQuest::get(id).type();
+    if (type < 1 || type > MAIN_QUEST_TYPES || (state != UIType::QUEST_UNRECEIVED && state != UIType::QUEST_COMPLETE))
         return;
-    if (state == 0) {
-        found->second.set("state", 0);
-        rewardWaits_.push_back(found->second);
-    }
-    open_.erase(found);
+    auto quest = unCompleteQuestsData[type].extract(id);
+    if (quest.empty() || state == UIType::QUEST_COMPLETE)
+        return;
+    quest.mapped().set("state", state);
+    unReceivedQuestData.push_back(quest.mapped());
+}
+
+void QuestManager::deleteUnReceiveQuestById(std::int32_t id)
+{
+    const auto found = std::find_if(unReceivedQuestData.begin(), unReceivedQuestData.end(),
+                                    [id](const Value& quest) { return quest["id"].toInt() == id; });
+    if (found != unReceivedQuestData.end())
+        unReceivedQuestData.erase(found);
+}
+
+bool QuestManager::isComplete(std::int32_t id) const
+{
+    return std::any_of(unReceivedQuestData.begin(), unReceivedQuestData.end(),
+                       [id](const Value& quest) { return quest["id"].toInt() == id; });
+}
+
+Value QuestManager::getRewardData(std::int32_t id)
+{
+    const auto quest = RQuest::get(id);
+    Value rewards = Value::object();
+    if (!quest.reward_item1().empty())
+        rewards.set("item1", quest.reward_item1());
+    if (!quest.reward_item2().empty())
+        rewards.set("item2", quest.reward_item2());
+    const std::pair<const char*, int> amounts[] = {
+        {"food", quest.reward_food()}, {"money", quest.reward_glod()},      {"add_exp", quest.reward_XP()},
+        {"iron", quest.reward_iron()}, {"add_power", quest.reward_power()}, {"water", quest.reward_water()},
+        {"wood", quest.reward_wood()},
+    };
+    for (const auto& [name, amount] : amounts)
+        if (amount > 0)
+            rewards.set(name, amount);
+    return rewards;
 }
 
 void QuestManager::updateQuests(const Value& states)
@@ -117,31 +122,42 @@ void QuestManager::updateQuests(const Value& states)
 void QuestManager::updateRecommendQuest()
 {
     // With none left the last recommendation stays.
-    double first = 0;
-    bool any = false;
-    for (const auto& [id, row] : open_) {
-        const double place = row["popindex"].toNumber();
-        if (any && place >= first)
-            continue;
-        any = true;
-        first = place;
-        recommendQuest_ = row;
-    }
-    if (const MainUI* hud = Game::hud())
+    const Value* first = nullptr;
+    for (const auto& quests : unCompleteQuestsData)
+        for (const auto& [id, quest] : quests)
+            if (!first || quest["popindex"].toNumber() < (*first)["popindex"].toNumber())
+                first = &quest;
+    if (first)
+        recommendQuest_ = *first;
+    if (const MainUI* hud = Game::hud(); hud && !recommendQuest_.isNull())
         hud->questSprite->update(recommendQuest_["title"].toText(), recommendQuest_["param_C"].toInt());
 }
 
+std::string QuestManager::getText(const std::string& key, int number) { return number != 0 ? $(key, number) : $(key); }
+
+// Timed quests.
+
 void QuestManager::updateTimeQuestData(const Value& obj)
 {
-    if (const char* list = listOf(num::sum(obj["type"].toInt(), 1))) // the server counts from the daily ones
-        timeQuestData.set(list, obj["list"]);
+    if (const QuestKind* kind = QuestKind::ofServer(obj["type"].toInt()))
+        timeQuestData.set(kind->list, obj["list"]);
 }
 
 const Value& QuestManager::getQuestsByType(int kind) const
 {
     static const Value none;
-    const char* list = listOf(kind);
-    return list ? timeQuestData[list] : none;
+    const QuestKind* known = QuestKind::of(kind);
+    return known ? timeQuestData[known->list] : none;
+}
+
+bool QuestManager::hasCompleteByType(int kind) const
+{
+    if (kind == UIType::MAIN_QUEST)
+        return !unReceivedQuestData.empty();
+    const auto& quests = getQuestsByType(kind).items();
+    return std::any_of(quests.begin(), quests.end(), [](const Value& quest) {
+        return quest["state"].toInt() == TIME_QUEST_START && quest["remainTime"].toNumber() <= 0;
+    });
 }
 
 void QuestManager::updateQuest(const QueueQuestSubData& quest)
@@ -151,6 +167,7 @@ void QuestManager::updateQuest(const QueueQuestSubData& quest)
         return;
     finish(quests, quest.id);
     SendMessage::sendTimeQuestComplete();
+    _sceneManager.navManager->updateActiveScreen(screen<TimeQuestListScreen>());
 }
 
 void QuestManager::updateQuestList(const Value& updateList, int questType)
@@ -159,59 +176,121 @@ void QuestManager::updateQuestList(const Value& updateList, int questType)
         finish(getQuestsByType(questType), quest["id"]);
 }
 
-void QuestManager::openQuestWindow() { ClosedScreen::open(UIType::QUEST, $("Quests")); }
-
-void QuestManager::clickRecommendQuestHandler()
+void QuestManager::setTimerQuest(int seconds)
 {
-    const MainUI* hud = Game::hud();
-    if (recommendQuest_.isNull() || !hud)
-        return;
-    const int building = buildingOf(recommendQuest_);
-    if (building == 0)
-        ColorUtil::addFilter(buttonOf(recommendQuest_, *hud));
-    else if (App::sceneID == GameType::WORLD_MAP)
-        ColorUtil::addFilter(hud->mapBtn);
-    else
-        gotoPlot(recommendQuest_["tar_type"].toInt() == kBuild ? freePlot(building) : bestPlot(building));
+    questRemainTime = seconds;
+    startTime_ = static_cast<double>(Loop::get().now());
+    TimeCounter::getInstance().attach(this);
+    dispatchWith(RECEIVE_OTHER_QUEST_DATA);
 }
 
-/// The plot of the best building of a type; 0 without one.
-int QuestManager::bestPlot(int buildingId) const
+void QuestManager::updateTime()
 {
-    int pos = 0, level = 0;
-    for (const Ref<BuildingData>& building : _sceneManager.buildingManager->getBuildingsById(buildingId))
-        if (building->lv > level || (building->lv == level && building->pos < pos)) {
-            level = building->lv;
-            pos = building->pos;
-        }
-    return pos;
-}
-
-/// The first plot where a type can be built; 0 without one.
-int QuestManager::freePlot(int buildingId) const
-{
-    const int part =
-        buildingId >= BuildingID::caiYuan && buildingId <= BuildingID::rongLu ? UIType::OUTER_CITY : UIType::INNER_CITY;
-    for (int plot = 1; plot <= BuildingPosition::LAST; ++plot) {
-        if (!BuildingPosition::exists(plot) || BuildingPosition::cityOf(plot) != part)
-            continue;
-        const Ref<BuildingData> here = _sceneManager.buildingManager->getBuildingData(plot);
-        if (!here || (!here->isBuilding && here->state == GarbageState::STATE_3))
-            return plot;
+    freshRemainTime = static_cast<std::int64_t>(questRemainTime * 1000.0 - (static_cast<double>(Loop::get().now()) - startTime_));
+    if (freshRemainTime <= 0) {
+        TimeCounter::getInstance().detach(this);
+        SendMessage::sendGetQuest();
     }
-    return 0;
+    dispatchWith(QUEST_TIME_UPDATE);
 }
 
-void QuestManager::gotoPlot(int pos)
+// Screens.
+
+void QuestManager::openQuestWindow()
 {
-    if (pos != 0)
-        _sceneManager.cityManager->move2Building(pos, 0.5);
+    const auto close = NavManager::closeNav;
+    _sceneManager.navManager->initNavigator({
+        {UIType::QUEST,
+         {screen<QuestScreen>(),
+          true,
+          {{"complete", close}, {"showMainQuestList", UIType::MAIN_QUEST_LIST}, {"showTimeQuestList", UIType::TIME_QUEST_LIST}}}},
+        {UIType::MAIN_QUEST_LIST,
+         {screen<MainQuestListScreen>(),
+          false,
+          {{"complete", UIType::QUEST}, {"showQueueDetail", UIType::QUEST_DETAIL}, {"closeNav", close}}}},
+        {UIType::TIME_QUEST_LIST, {screen<TimeQuestListScreen>(), false, {{"complete", UIType::QUEST}}}},
+        {UIType::QUEST_DETAIL,
+         {screen<QuestDetailScreen>(),
+          false,
+          {{"complete", UIType::MAIN_QUEST_LIST}, {"closeNav", close}, {"showMainQuestListtt", UIType::MAIN_QUEST_LIST}}}},
+    });
 }
 
-void QuestManager::gotoBuilding(int buildingId)
+void QuestManager::refreshQuest()
 {
-    const int best = bestPlot(buildingId);
-    gotoPlot(best != 0 ? best : freePlot(buildingId));
+    const QuestKind* kind = QuestKind::of(clickQuestType);
+    _sceneManager.itemManager->openUseItemScreen(kItemsOfPlayer, kind ? kind->refreshEffect : 0, UIType::TIME_QUEST_LIST);
+}
+
+// Pictures.
+
+std::string QuestManager::getQuestIconPath(int quality) { return kIcons + ("quality_" + std::to_string(quality)) + ".png"; }
+
+std::string QuestManager::getMainQuestSubIconPath(int subType)
+{
+    return kIcons + ("subType_" + std::to_string(subType)) + ".png";
+}
+
+std::string QuestManager::getIconStr(int resource)
+{
+    static constexpr const char* names[] = {"food", "water", "wood", "iron", "money"};
+    return resource >= 1 && resource <= 5 ? names[resource - 1] : "";
+}
+
+namespace {
+
+/// Names come from a table that is downloaded: they must not lead to another folder.
+std::string pictureNamed(const std::string& name)
+{
+    const bool plain = !name.empty() && std::all_of(name.begin(), name.end(), [](unsigned char letter) {
+        return std::isalnum(letter) || letter == '_' || letter == '-';
+    });
+    return plain ? kIcons + name + ".png" : "";
+}
+
+std::string craftIcon(int slot)
+{
+    static constexpr const char* names[] = {"weaponIcon", "clothesIcon", "gearIcon", "helmetIcon"};
+    return names[slot >= 1 && slot <= 4 ? slot - 1 : 0];
+}
+
+std::string buildingIcon(const RQuest& quest)
+{
+    constexpr int kLevel = 1, kNew = 2; // `tar_type`
+    if (quest.tar_type() != kLevel && quest.tar_type() != kNew)
+        return {};
+    return BuildingManager::getBuildingIconPath(quest.tar_param1(), quest.tar_type() == kNew ? 1 : quest.tar_param2());
+}
+
+std::string productIcon(const RQuest& quest)
+{
+    switch (quest.tar_type()) {
+    case 6: return BulletManager::getBulletTrapIcon(UIType::CAR, RBulletData::get(quest.tar_param1()).icon());
+    case 7: return BulletManager::getBulletTrapIcon(UIType::TRAP, RTrap::get(quest.tar_param1()).icon());
+    default: return {};
+    }
+}
+
+} // namespace
+
+void QuestManager::setQuestIcon(ImageLoader& loader, std::int32_t questId)
+{
+    const auto quest = RQuest::get(questId);
+    if (quest.type() != UIType::MAIN_QUEST_BUILD) {
+        loader.resize(88, 88);
+        loader.moveTo(6, 6);
+    }
+    switch (quest.type()) {
+    case UIType::MAIN_QUEST_BUILD: return loader.setSource(buildingIcon(quest));
+    case UIType::MAIN_QUEST_RATE: return loader.setSource(LoadTexture::getTexture(getIconStr(quest.tar_param1())));
+    case UIType::MAIN_QUEST_TRAIN: return loader.setSource(productIcon(quest));
+    case UIType::MAIN_QUEST_CRAFT: return loader.setSource(LoadTexture::getTexture(craftIcon(quest.tar_param1())));
+    case UIType::MAIN_QUEST_MISC:
+    case UIType::MAIN_QUEST_MARCH: return loader.setSource(pictureNamed(quest.icon()));
+    case UIType::MAIN_QUEST_RESEARCH:
+        return loader.setSource(TechIcon::getTechIconPath(RTechUpdate::get(quest.tar_param1()).icon()));
+    default: break;
+    }
 }
 
 } // namespace game

@@ -104,9 +104,9 @@ Ref<RowView> NeedRow::reward(const std::string& name, const std::string& text, c
     return line(picture(name), TextField::escape(value.empty() ? text : text + ": " + value), nullptr);
 }
 
-Ref<RowView> NeedRow::reward(const Ref<DisplayObject>& picture, const std::string& text)
+Ref<RowView> NeedRow::reward(const Ref<DisplayObject>& picture, const std::string& text, int size)
 {
-    return line(boxed(picture), TextField::escape(text), nullptr);
+    return line(boxed(picture), "<font size=\"" + std::to_string(size) + "\">" + TextField::escape(text) + "</font>", nullptr);
 }
 
 } // namespace game

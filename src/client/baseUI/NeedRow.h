@@ -31,7 +31,7 @@ public:
     /// What comes of it; the value may be empty.
     static Ref<RowView> reward(const std::string& picture, const std::string& name, const std::string& value);
 
-    static Ref<RowView> reward(const Ref<DisplayObject>& picture, const std::string& text);
+    static Ref<RowView> reward(const Ref<DisplayObject>& picture, const std::string& text, int size = 20);
 
     /// Markup of "owned/needed", red where it isn't enough.
     static std::string amounts(double owned, double needed);

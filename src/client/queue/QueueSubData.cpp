@@ -6,10 +6,10 @@
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/city/ICity.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/game/map/view/WorldView.h"
 #include "client/game/newbie/GuideManager.h"
+#include "client/game/quest/QuestKind.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
@@ -30,12 +30,8 @@ void sendPlot(int head, const Value& pos) { Conn::send(head, {{"pos", pos.toText
 
 std::string questName(int questType)
 {
-    switch (questType) {
-    case UIType::ALLIANCE_QUEST: return $("Alliance Quest");
-    case UIType::DAILY_QUEST: return $("Daily Quest");
-    case UIType::VIP_QUEST: return $("VIP Quest");
-    default: return {};
-    }
+    const QuestKind* kind = QuestKind::of(questType);
+    return kind ? $(kind->name) : "";
 }
 
 } // namespace

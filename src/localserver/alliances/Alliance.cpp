@@ -73,6 +73,7 @@ Value Alliance::saved() const
                           {"byApplication", byApplication},
                           {"giftLevel", giftLevel},
                           {"giftExperience", giftExperience},
+                          {"contribution", contribution},
                           {"members", ranks},
                           {"applicants", applied},
                           {"requests", asked}});
@@ -90,6 +91,7 @@ Alliance Alliance::restored(const std::string& id, const Value& saved)
     alliance.byApplication = saved["byApplication"].toFlag();
     alliance.giftLevel = std::max(1, saved["giftLevel"].toInt());
     alliance.giftExperience = static_cast<std::int64_t>(saved["giftExperience"].toNumber());
+    alliance.contribution = saved["contribution"].toInt();
     const Value& ranks = saved["members"];
     for (std::size_t i = 0; i < ranks.size(); ++i)
         alliance.members[std::string(ranks.keyAt(i))].rank = ranks.valueAt(i).toInt();

@@ -44,6 +44,7 @@ struct Alliance {
     bool byApplication = false;
     int giftLevel = 1;
     std::int64_t giftExperience = 0; ///< since that level was reached
+    int contribution = 0;            ///< that members have earned and nobody has spent
     std::map<std::string, Member> members;
     std::vector<std::string> applicants;
     std::vector<HelpRequest> requests;

@@ -31,7 +31,7 @@ void redraw(LocalServer& server, const std::string& username) { server.world().c
 void sendRecord(Player& player)
 {
     align(player);
-    player.sendProfile({"legion", "legionTap", "slegionTap", "legionright", "legionIcon", "leftlegion"});
+    player.sendProfile({"legion", "legionTap", "slegionTap", "legionright", "legionIcon", "legionContribution", "leftlegion"});
 }
 
 void tellByLetter(Player& player, const char* key, const Alliance& alliance)
@@ -195,6 +195,7 @@ bool align(Player& player)
         {"legionTap", own.name},
         {"slegionTap", own.tag},
         {"legionright", own.rankOf(player.uid)},
+        {"legionContribution", own.contribution},
         {"legionIcon", alliance ? player.tables.row("flag", own.flag)["icon"].toInt() : 0}};
     bool changed = false;
     for (const auto& [key, value] : facts) {

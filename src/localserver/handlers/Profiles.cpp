@@ -49,7 +49,7 @@ void addHistory(Value& body, Player& shown)
     const Power power = Power::of(shown);
     body.set("power_trap", power.traps);
     body.set("power_build", power.build);
-    body.set("power_task", 0);
+    body.set("power_task", power.quests);
     body.set("power_tech", power.tech);
     body.set("power_hero", 0);
     addRanks(body, shown);

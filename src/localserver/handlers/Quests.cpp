@@ -4,10 +4,12 @@
 #include <string>
 
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/BattleCounts.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
+#include "localserver/rules/QuestOffers.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Rewards.h"
 #include "localserver/rules/Tables.h"
@@ -22,15 +24,20 @@ enum MainState { Waiting, Collected };
 
 /// What a main quest watches.
 enum Target {
+    Membership = 0,
     BuildingLevel = 1,
     NewBuilding = 2,
     Income = 3,
     HeroLevel = 4,
     TroopCount = 6,
     TrapCount = 7,
+    OnMap = 9,
     Craft = 10,
     ResearchLevel = 11
 };
+
+/// What has to be done on the map.
+enum MapDeed { BeatHorde = 1, Gather = 2 };
 
 bool isReached(Player& player, const Value& quest)
 {
@@ -39,6 +46,7 @@ bool isReached(Player& player, const Value& quest)
     const int goal = std::max({1, quest["tar_param2"].toInt(), quest["param_C"].toInt()});
     const auto done = [&player, what](const char* part) { return player.part(part)[std::to_string(what)].toInt(); };
     switch (quest["tar_type"].toInt()) {
+    case Membership: return player.profile()["legion"].toFlag();
     case BuildingLevel: return player.city.highestLevel(what) >= goal;
     case NewBuilding: return done("built") >= goal; // what stood there at the start doesn't count
     case Craft: return done("crafted") >= goal;
@@ -46,6 +54,7 @@ bool isReached(Player& player, const Value& quest)
     case HeroLevel: return heroes::find(player)["lv"].toInt() >= goal;
     case TroopCount: return Counts(player, "bullets").of(what) >= goal;
     case TrapCount: return Counts(player, "traps").of(what) >= goal;
+    case OnMap: return battleCounts::of(player, what == BeatHorde ? "monsters" : "gathered") >= goal;
     case ResearchLevel: return player.research.of(what) >= goal;
     default: return false;
     }
@@ -59,36 +68,34 @@ Job jobOf(int type) { return static_cast<Job>(static_cast<int>(Job::DailyQuest) 
 /// The quests of one timed kind (1 daily, 2 alliance, 3 VIP).
 Value listOf(Player& player, int type) { return player.part("timedQuests")[std::to_string(type)]; }
 
+/// New offers in place of the old ones. What was started stays, with its reward.
 void draw(Player& player, int type)
 {
     Value list = Value::list();
-    for (int i = 0; i < 5; ++i) {
-        const int quality = 1 + i % std::max(1, static_cast<int>(player.tables.rows("questquality").size()));
-        const int number = player.state["lastQuest"].toInt() + 1;
-        player.state.set("lastQuest", number);
-        list.push(Value::object({{"id", std::to_string(number)},
-                                 {"type", type},
-                                 {"quliy", quality},
-                                 {"state", 0},
-                                 {"remainTime", 300 * quality},
-                                 {"ntime", 300 * quality},
-                                 {"food", 500 * quality},
-                                 {"wood", 500 * quality},
-                                 {"xp", 20 * quality}}));
-    }
+    for (const Value& quest : listOf(player, type).items())
+        if (quest["state"].toInt() == 1)
+            list.push(quest);
+    for (int i = offers::count(player, type); i > 0; --i)
+        list.push(offers::draw(player, type));
     player.part("timedQuests").set(std::to_string(type), list);
+}
+
+/// True when the time had come for new quests.
+bool drawInTime(Player& player)
+{
+    const auto drawn = static_cast<std::int64_t>(player.state["questsDrawn"].toNumber());
+    if (player.state.has("questsDrawn") && now() - drawn < kRefresh)
+        return false;
+    for (int type = 1; type <= 3; ++type)
+        draw(player, type);
+    player.state.set("questsDrawn", now());
+    return true;
 }
 
 void prepare(Player& player)
 {
     player.part("mainQuests");
-    const auto drawn = static_cast<std::int64_t>(player.state["questsDrawn"].toNumber());
-    if (player.state.has("questsDrawn") && now() - drawn < kRefresh)
-        return;
-    for (int type = 1; type <= 3; ++type)
-        if (!player.jobs.running(jobOf(type)))
-            draw(player, type);
-    player.state.set("questsDrawn", now());
+    drawInTime(player);
 }
 
 bool isFinished(Player& player, const Value& quest)
@@ -117,10 +124,10 @@ Value overview(Player& player)
                                                         [&player](const Value& quest) { return isFinished(player, quest); }));
     }
     const auto drawn = static_cast<std::int64_t>(player.state["questsDrawn"].toNumber());
-    return Value::object({{"hasFinish", finished},
-                          {"isAutoDaily", bonus::vip(player, "Autocomplete_daily") > 0},
-                          {"isAutoLegion", bonus::vip(player, "Autocomplete_alliance") > 0},
-                          {"dailyQuestRemainTime", std::max<std::int64_t>(1, (drawn + kRefresh - now()) / 1000)}});
+    Value body = Value::object(
+        {{"hasFinish", finished}, {"dailyQuestRemainTime", std::max<std::int64_t>(1, (drawn + kRefresh - now() + 999) / 1000)}});
+    offers::addMarks(player, body);
+    return body;
 }
 
 void login(Player& player)
@@ -200,7 +207,6 @@ void sendList(Player& player, int type)
 
 void quests::renew(Player& player, int type)
 {
-    require(!player.jobs.running(jobOf(type)), "queue_full");
     draw(player, type);
     sendList(player, type);
 }
@@ -209,8 +215,10 @@ namespace {
 
 void get(Player& player, const Value&)
 {
-    prepare(player);
-    player.send(Protocol::S_FINISH_QUEST, overview(player));
+    if (!drawInTime(player))
+        return player.send(Protocol::S_FINISH_QUEST, overview(player));
+    for (int type = 1; type <= 3; ++type)
+        sendList(player, type);
 }
 
 void getList(Player& player, const Value& request) { sendList(player, typeOf(request)); }
@@ -246,13 +254,25 @@ void timeUp(Player& player, const Value&)
         }
 }
 
+/// Those who don't wait need VIP for it.
+void completeAtOnce(Player& player, int type)
+{
+    const char* privilege = type == 1 ? "Autocomplete_daily" : "Autocomplete_alliance";
+    require(type != 3 && bonus::vip(player, privilege) > 0, "not_possible");
+    require(type != 2 || player.profile()["legion"].toFlag(), "condition_not_met");
+}
+
 void collectTimed(Player& player, const Value& request)
 {
     const int type = typeOf(request);
     const Value quest = find(player, type, request["id"]);
-    const char* automatic = type == 1 ? "Autocomplete_daily" : "Autocomplete_alliance";
-    const bool atOnce = quest["state"].toInt() == 0 && type != 3 && bonus::vip(player, automatic) > 0;
-    require(atOnce || isFinished(player, quest), "not_possible");
+    if (quest["state"].toInt() == 0) {
+        if (!bonus::vipActive(player))
+            return player.send(Protocol::S_AUTO_QUEST_ERROR, Value::object({{"isActive", 0}}));
+        completeAtOnce(player, type);
+    } else {
+        require(isFinished(player, quest), "not_possible");
+    }
     if (player.jobs.done(jobOf(type)))
         player.jobs.end(jobOf(type));
     Value list = listOf(player, type);
@@ -261,8 +281,7 @@ void collectTimed(Player& player, const Value& request)
             list.removeAt(i);
             break;
         }
-    reward::resources(player, Value::list({1, quest["food"], 3, quest["wood"]}));
-    heroes::addExperience(player, quest["xp"].toInt());
+    offers::pay(player, quest);
     sendList(player, type);
 }
 

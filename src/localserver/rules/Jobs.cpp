@@ -6,6 +6,7 @@
 
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Player.h"
+#include "localserver/rules/QuestOffers.h"
 
 namespace server {
 
@@ -126,7 +127,10 @@ void Jobs::report(Job job) const
             if (running(quest))
                 records.push(list(quest)[0]);
     }
-    player_.send(kindOf(job).head, Value::object({{kindOf(job).list, records}}));
+    Value body = Value::object({{kindOf(job).list, records}});
+    if (isQuest(job)) // the client takes a missing mark for a refusal
+        offers::addMarks(player_, body);
+    player_.send(kindOf(job).head, body);
 }
 
 void Jobs::reportCancelled(Job job) const

@@ -22,6 +22,17 @@ double ofCounts(const Player& player, const char* part, const char* table)
 /// Levels carry their running total.
 double ofLevel(const Value& row, int level) { return level > 0 ? numberAt(Tables::column(row, "effect", level), 0) : 0; }
 
+/// Main quests whose reward was collected.
+double ofQuests(const Player& player)
+{
+    double sum = 0;
+    const Value& states = player.state["mainQuests"];
+    for (std::size_t i = 0; i < states.size(); ++i)
+        if (states.valueAt(i).toInt() == 1)
+            sum += player.tables.row("quest", rt::num::parseDigits(states.keyAt(i)))["reward_power"].toNumber();
+    return sum;
+}
+
 } // namespace
 
 Power Power::of(const Player& player)
@@ -36,6 +47,7 @@ Power Power::of(const Player& player)
     for (const auto& [id, count] : army::away(player))
         power.troops += count * player.tables.row("bulletData", id)["power"].toNumber();
     power.traps = ofCounts(player, "traps", "trap");
+    power.quests = ofQuests(player);
     return power;
 }
 

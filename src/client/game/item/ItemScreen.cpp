@@ -8,6 +8,7 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/item/SingleItem.h"
 #include "client/game/newbie/GuideManager.h"
+#include "client/game/newbie/GuideTarget.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -17,7 +18,6 @@
 #include "client/vo/record/Records.h"
 #include "runtime/controls/List.h"
 #include "runtime/controls/TabBar.h"
-#include "runtime/core/Loop.h"
 
 namespace game {
 
@@ -131,14 +131,9 @@ void ItemScreen::leadGuideOn()
     const GuideManager& guide = GuideManager::getInstance();
     if (!guide.isAt(GuideStep::ITEMS, GuideStep::MY_ITEMS, GuideStep::TREASURES))
         return;
-    Loop::get().after(10, this, [this] {
-        const DisplayObject* target = guideTarget();
-        if (!target)
-            return leadGuideOn();
-        if (GuideManager::getInstance().isAt(GuideStep::TREASURES))
-            list_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
-        GuideManager::getInstance().goNext(GuideManager::scale2Game(target->bounds(this)));
-    });
+    if (guide.isAt(GuideStep::TREASURES))
+        list_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    GuideTarget::await(*this, [this] { return guideTarget(); });
 }
 
 DisplayObject* ItemScreen::guideTarget() const

@@ -2,7 +2,6 @@
 
 #include "client/Manager/QuestManager.h"
 #include "client/core/SceneManager.h"
-#include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 
 namespace game {
@@ -28,6 +27,6 @@ void RecommendSprite::made()
     update(quest["title"].toText(), quest["param_C"].toInt());
 }
 
-void RecommendSprite::update(const std::string& text, int number) { goal_->setText(number != 0 ? $(text, number) : $(text)); }
+void RecommendSprite::update(const std::string& text, int number) { goal_->setText(QuestManager::getText(text, number)); }
 
 } // namespace game

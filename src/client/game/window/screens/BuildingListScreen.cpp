@@ -5,11 +5,11 @@
 #include "client/baseUI/RowView.h"
 #include "client/core/SceneManager.h"
 #include "client/game/newbie/GuideManager.h"
+#include "client/game/newbie/GuideTarget.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/List.h"
-#include "runtime/core/Loop.h"
 
 namespace game {
 
@@ -66,13 +66,8 @@ void BuildingListScreen::leadGuideOn()
 {
     if (!GuideManager::getInstance().isAt(GuideStep::EMPTY_PLOT))
         return;
-    Loop::get().after(10, this, [this] {
-        const DisplayObject* first = list_->rowAt(0);
-        if (!first)
-            return leadGuideOn();
-        list_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
-        GuideManager::getInstance().goNext(GuideManager::scale2Game(first->bounds(this)));
-    });
+    list_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    GuideTarget::await(*this, [this] { return list_->rowAt(0); });
 }
 
 } // namespace game

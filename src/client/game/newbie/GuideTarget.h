@@ -1,0 +1,24 @@
+#pragma once
+
+#include <functional>
+
+#include "client/Using.h"
+
+namespace rt {
+class Control;
+class DisplayObject;
+} // namespace rt
+
+namespace game {
+
+/// Hands a part of a screen to the newbie guide.
+class GuideTarget {
+public:
+    using Find = std::function<DisplayObject*()>;
+
+    /// Waits until the part is drawn: `find` gives null before. Nothing happens if the screen ends first, or if the
+    /// guide has gone on by itself.
+    static void await(Control& screen, Find find);
+};
+
+} // namespace game

@@ -1,0 +1,160 @@
+#include "client/game/quest/SingleQuest.h"
+
+#include "client/Manager/ItemManager.h"
+#include "client/Manager/QuestManager.h"
+#include "client/Manager/QueueManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/city/CostData.h"
+#include "client/game/media/SoundEffectID.h"
+#include "client/game/media/SoundManager.h"
+#include "client/game/quest/QuestKind.h"
+#include "client/game/quest/QuestListitem.h"
+#include "client/net/SendMessage.h"
+#include "client/textures/LoadTexture.h"
+#include "client/themes/Ink.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+#include "client/vo/record/Records.h"
+#include "runtime/controls/ImageLoader.h"
+#include "runtime/controls/List.h"
+
+namespace game {
+namespace {
+
+constexpr double kWidth = 640, kButtonWidth = 140, kButtonHeight = 54, kIconSize = 60, kNameX = 90;
+// `type` of a quest
+constexpr int kDaily = 1, kAlliance = 2;
+
+SceneManager& managers() { return SceneManager::getInstance(); }
+
+} // namespace
+
+SingleQuest::SingleQuest(Value quest, List* list, int index)
+    : quest_(std::move(quest)), list_(list), index_(index), kind_(QuestKind::of(managers().questManager->clickQuestType))
+{
+}
+
+void SingleQuest::made()
+{
+    Container::made();
+    createBar();
+    refresh();
+}
+
+void SingleQuest::createBar()
+{
+    const int quality = quest_["quliy"].toInt();
+    const auto bar = addNew<Container>();
+    bar->addNew<Quad>(kWidth, BAR_HEIGHT)->setAlpha(0);
+    const auto icon = bar->addNew<ImageLoader>();
+    icon->resize(kIconSize, kIconSize);
+    icon->moveTo(16, (BAR_HEIGHT - kIconSize) / 2);
+    icon->setSource(QuestManager::getQuestIconPath(quality));
+    const auto name = bar->add(DisplayUtil::createLabel(
+        $("quality_" + std::to_string(quality)),
+        {.x = kNameX, .size = type::MEDIUM, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = 360}));
+    name->setY((BAR_HEIGHT - name->height()) / 2);
+    const auto line = MapUIUtils::createImage("line", bar, LoadTexture::THEMES);
+    line->scaleToWidth(kWidth);
+    line->setY(BAR_HEIGHT - line->height());
+    DisplayUtil::onTouched(bar, [this] { toggleRewards(); });
+}
+
+// What can be done.
+
+void SingleQuest::refresh()
+{
+    if (action_)
+        action_->removeFromParent(true);
+    action_ = add(createAction());
+    action_->moveTo(kWidth - 16 - (kButtonWidth + action_->width()) / 2, (BAR_HEIGHT - action_->height()) / 2);
+}
+
+Ref<DisplayObject> SingleQuest::createAction()
+{
+    const bool isStarted = quest_["state"].toInt() == QuestManager::TIME_QUEST_START;
+    if (!isStarted && isAutomatic())
+        return createButton("Auto", DisplayUtil::BUTTON_GREEN, &SingleQuest::collect);
+    if (isStarted && quest_["remainTime"].toNumber() == 0)
+        return createButton("Collect", DisplayUtil::BUTTON_GREEN, &SingleQuest::collect);
+    if (isStarted) {
+        const auto tick = MapUIUtils::createImage("yes");
+        tick->setTouchable(false);
+        return tick;
+    }
+    const auto button = createButton("Start", DisplayUtil::BUTTON_BLUE, &SingleQuest::start);
+    button->setEnabled(!isKindBusy());
+    return button;
+}
+
+Ref<Button> SingleQuest::createButton(const char* key, int color, void (SingleQuest::*act)())
+{
+    const auto button = DisplayUtil::createBtn1($(key), nullptr, {this, act}, color);
+    button->resize(kButtonWidth, kButtonHeight);
+    return button;
+}
+
+bool SingleQuest::isAutomatic() const
+{
+    const QuestManager& quests = *managers().questManager;
+    const int type = quest_["type"].toInt();
+    return (type == kDaily && quests.isAutoDaily) || (type == kAlliance && quests.isAutoLegion);
+}
+
+bool SingleQuest::isKindBusy() const { return kind_ && managers().queueManager->getFirst(kind_->queueType); }
+
+void SingleQuest::start() { SendMessage::sendQuestStart(quest_["id"], quest_["type"].toInt()); }
+
+void SingleQuest::collect()
+{
+    SoundManager::getInstance().playEffect(SoundEffectID::id_38_addMoney);
+    SendMessage::sendGetQuestReward(quest_["id"], quest_["type"].toInt());
+    managers().questManager->lastQuest = Value::object({{"id", quest_["id"]}, {"type", kind_ ? $(kind_->name) : ""}});
+}
+
+// What it pays.
+
+Value SingleQuest::rewards() const
+{
+    Value lines = Value::list();
+    const auto add = [&lines](const Value& number, const std::string& name, const std::string& icon, bool isItem = false) {
+        lines.push(Value::object({{"num", number}, {"name", name}, {"icon", icon}, {"isItem", isItem}}));
+    };
+    for (const char* resource :
+         {CostData::COSTFOOD, CostData::COSTIRON, CostData::COSTMONEY, CostData::COSTWATER, CostData::COSTWOOD})
+        if (quest_[resource].toNumber() > 0)
+            add(quest_[resource], resource, resource);
+    if (const int id = quest_["item_id"].toInt(); id > 0) {
+        const auto item = RItem::get(id);
+        add(quest_["item_num"], item.getData()["name"].toText(), ItemManager::getItemIconPath(item.icon()), true);
+    }
+    if (quest_["xp"].toNumber() > 0)
+        add(quest_["xp"], "exp", "reward/add_exp");
+    if (quest_["legion_loy"].toNumber() != 0)
+        add(quest_["legion_loy"], "loy", CostData::LOY);
+    if (quest_["legion_con"].toNumber() != 0)
+        add(quest_["legion_con"], "acon", CostData::CON);
+    return lines;
+}
+
+void SingleQuest::toggleRewards()
+{
+    if (rewards_) {
+        std::exchange(rewards_, nullptr)->removeFromParent(true);
+    } else {
+        rewards_ = addNew<Container>();
+        rewards_->setY(BAR_HEIGHT);
+        double y = 0;
+        for (const Value& reward : rewards().items()) {
+            rewards_->addNew<QuestListitem>(reward)->setY(y);
+            y += QuestListitem::HEIGHT;
+        }
+        if (y > 0)
+            rewards_->insert(DisplayUtil::createRoundRect(16, 0, kWidth - 32, y, 0.5), 0);
+    }
+    if (list_)
+        list_->remeasure(index_);
+}
+
+} // namespace game

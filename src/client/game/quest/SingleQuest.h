@@ -1,0 +1,48 @@
+#pragma once
+
+#include "client/Using.h"
+#include "runtime/controls/Button.h"
+#include "runtime/display/Container.h"
+
+namespace rt {
+class List;
+}
+
+namespace game {
+
+struct QuestKind;
+
+/// A timed quest in its list: a bar with what can be done now, and the rewards that a tap on it folds out.
+class SingleQuest : public Container {
+public:
+    static constexpr int BAR_HEIGHT = 70;
+
+    /// `index` is its row in the list.
+    SingleQuest(Value quest, List* list, int index);
+
+    /// Decides anew what can be done.
+    void refresh();
+
+protected:
+    void made() override;
+
+private:
+    void createBar();
+    Ref<DisplayObject> createAction();
+    Ref<Button> createButton(const char* key, int color, void (SingleQuest::*act)());
+    bool isAutomatic() const;
+    bool isKindBusy() const;
+    Value rewards() const;
+    void toggleRewards();
+    void start();
+    void collect();
+
+    Value quest_;
+    Weak<List> list_;
+    int index_;
+    const QuestKind* kind_;
+    Ref<DisplayObject> action_;
+    Ref<Container> rewards_; ///< while folded out
+};
+
+} // namespace game

@@ -1,0 +1,50 @@
+#include "client/game/quest/VipAlert.h"
+
+#include "client/Manager/ItemManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/item/ItemEffectType.h"
+#include "client/game/window/screens/ClosedScreen.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "runtime/controls/PopUpManager.h"
+
+namespace game {
+namespace {
+
+constexpr int kHeight = 328;
+
+void showVipInfo() { ClosedScreen::open(UIType::VIP_DETAIL_SCREEN, "VIP"); }
+
+void activateVip()
+{
+    SceneManager::getInstance().itemManager->openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::ADD_VIP_TIME, UIType::QUEST);
+}
+
+} // namespace
+
+void VipAlert::initBg(int) { BasePanel::initBg(kHeight); }
+
+void VipAlert::initTitle(const std::string&) { BasePanel::initTitle($("VIP任务")); }
+
+void VipAlert::initCustomUI()
+{
+    add(DisplayUtil::createLabel($("请激活VIP来解锁VIP任务"),
+                                 {.x = 45, .y = 130, .size = 22, .align = Align::Center, .wordWrap = true, .width = 460}));
+    addButton("VIP info", 50, &showVipInfo);
+    addButton("Active VIP", 290, &activateVip);
+}
+
+void VipAlert::addButton(const char* key, double x, void (*open)())
+{
+    const auto choose = [this, open](Event&) {
+        const Ref<VipAlert> hold(this);
+        open();
+        PopUpManager::removePopUp(this, true);
+    };
+    const auto button = DisplayUtil::createBtn1($(key), this, {this, choose}, DisplayUtil::BUTTON_BLUE);
+    button->resize(210, 60);
+    button->moveTo(x, 222);
+}
+
+} // namespace game
