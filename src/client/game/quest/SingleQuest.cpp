@@ -10,7 +10,6 @@
 #include "client/game/quest/QuestKind.h"
 #include "client/game/quest/QuestListitem.h"
 #include "client/net/SendMessage.h"
-#include "client/textures/LoadTexture.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
@@ -55,9 +54,6 @@ void SingleQuest::createBar()
         $("quality_" + std::to_string(quality)),
         {.x = kNameX, .size = type::MEDIUM, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = 360}));
     name->setY((BAR_HEIGHT - name->height()) / 2);
-    const auto line = MapUIUtils::createImage("line", bar, LoadTexture::THEMES);
-    line->scaleToWidth(kWidth);
-    line->setY(BAR_HEIGHT - line->height());
     DisplayUtil::onTouched(bar, [this] { toggleRewards(); });
 }
 
@@ -151,7 +147,7 @@ void SingleQuest::toggleRewards()
             y += QuestListitem::HEIGHT;
         }
         if (y > 0)
-            rewards_->insert(DisplayUtil::createRoundRect(16, 0, kWidth - 32, y, 0.5), 0);
+            rewards_->insert(DisplayUtil::createRoundRect(16, 0, kWidth - 32, y - 10, 0.5), 0);
     }
     if (list_)
         list_->remeasure(index_);
