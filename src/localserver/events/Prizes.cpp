@@ -110,7 +110,7 @@ void pay(LocalServer& server)
     const auto eachEntry = [&server](auto act) {
         for (const Ref<Player>& player : server.accounts())
             for (const Value& event : server.tables().rows("event"))
-                for (const std::string& key : std::as_const(player->state)["events"][event["id"].toText()].keys())
+                for (const std::string& key : player->state.read()["events"][event["id"].toText()].keys())
                     act(*player, event, Period::of(event, rt::num::parseDigits(key)));
     };
     eachEntry([&](Player& player, const Value& event, const Period& period) {

@@ -127,7 +127,7 @@ Value entries(Player& player, const Value& event)
 
 Value entry(const Player& player, const Value& event, std::int64_t period)
 {
-    return player.state["events"][event["id"].toText()][std::to_string(period)];
+    return player.state.read()["events"][event["id"].toText()][std::to_string(period)];
 }
 
 double of(const Player& player, const Value& event, const Period& period)
