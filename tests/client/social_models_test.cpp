@@ -1,4 +1,4 @@
-#include "TownFixture.h"
+#include "ServerFixture.h"
 #include "client/Manager/AllianceTimeManager.h"
 #include "client/Manager/ChatManager.h"
 #include "client/Manager/ChatRoomManager.h"
@@ -13,6 +13,8 @@
 #include "client/game/mail/MailType.h"
 #include "client/game/mainUI/FriendBtn.h"
 #include "client/gameData/RoleData.h"
+#include "localserver/rules/Mailbox.h"
+#include "localserver/rules/Reports.h"
 #include "runtime/data/Json.h"
 
 using namespace game;
@@ -414,6 +416,36 @@ TEST_F(Social, AReportIsSharedOnceThePlayerAgrees)
     settle();
     tap("OK");
     EXPECT_EQ(taken(), Texts{R"(667 {"uid":"m1"})"});
+}
+
+using Letters = ServerFixture;
+
+TEST_F(Letters, ReportsOfTheServerAreReadable)
+{
+    const auto player = know(Value::object());
+    const Value place = *json::read(R"({"name":"Depot","roleName":"Bob","x":7,"y":8})");
+    const Value fight = Value::object({{"index", 1}, {"win", true}, {"client", Value::object({{"atk", place}, {"def", place}})}});
+    const Value boss = *json::read(R"({"client":{"bossId":1,"x":7,"y":8}})");
+    const Value scouted = Value::object({{"name", "Depot"}, {"tex_body", place}});
+    const struct {
+        server::LetterKind kind;
+        Value body;
+        const char* tells;
+    } kReports[] = {
+        {server::LetterKind::Scouting, scouted, "Depot"}, {server::LetterKind::Battle, fight, "Bob"},
+        {server::LetterKind::Gathering, scouted, "X:7"},  {server::LetterKind::Scouted, place, "Bob"},
+        {server::LetterKind::Boss, boss, "X:7"},
+    };
+    for (const auto& report : kReports) {
+        server::reports::add(*player, report.kind, report.body);
+        receive(Protocol::S_MAIL_LIST, json::write(server::mailbox::list(*player, server::mailbox::Reports)));
+        const Value row = MailManager::listRow(managers.mailManager->mailList[0]);
+        const std::string subject = row["subject"].toText();
+        const std::string line = MailManager::getMailContent(static_cast<int>(report.kind), row);
+        EXPECT_EQ(row["aidType"].toInt(), static_cast<int>(report.kind));
+        EXPECT_TRUE(!subject.empty() && subject.find("report_") == std::string::npos) << subject;
+        EXPECT_NE(line.find(report.tells), std::string::npos) << subject << ": " << line;
+    }
 }
 
 } // namespace
