@@ -1,5 +1,6 @@
 #include "ServerFixture.h"
 #include "client/Manager/ActivityManager.h"
+#include "client/Manager/AllianceManager.h"
 #include "client/Manager/ItemManager.h"
 #include "client/Manager/OnlineRewardManager.h"
 #include "client/baseUI/Icon.h"
@@ -152,7 +153,15 @@ TEST_F(EventTest, AnAllianceShowsWhoTakesPart)
     run(100);
     EXPECT_EQ(all<JoinAccssory>().size(), 3u);
     EXPECT_TRUE(reads("第1名"));
-    tap(button("查看全部", *App::stage));
+    managers.allianceManager->memberList = Value::list({Value::object({{"role", "Ann"}, {"legionright", 2}})});
+    manager().openScreen(UIType::ALLIANCE_JOIN_SCREEN, screenClasses().find("AllianceJoinScreen")->second(), {},
+                         Value::object({{"data", Value::list({Value::object({{"role", "Me"}, {"right", 5}, {"point", 100}}),
+                                                              Value::object({{"role", "Bo"}, {"right", 1}, {"point", 3}})})}}));
+    settle();
+    ASSERT_EQ(all<JoinAccssory>().size(), 2u);
+    tap("Manage"); // there is none in the player's own row
+    run(400);
+    EXPECT_EQ(alert(), "This is no longer there.") << "Bo has left";
 }
 
 // The wheel.

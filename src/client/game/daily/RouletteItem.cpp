@@ -33,7 +33,10 @@ void RouletteItem::setData(const Value& row)
     id = row["id"].toInt();
     itemId = row["itemId"].toInt();
     itemType = row["type"].toInt();
-    picture_->setSource(getPicture(itemId, itemType));
+    if (itemId > 0)
+        picture_->setSource(getPicture(itemId, itemType));
+    else
+        picture_->clearSource();
 }
 
 void RouletteItem::showRect(bool on)

@@ -158,6 +158,8 @@ void RouletteScreen::setDatas(int level)
         if (prize.giftLevel() == level)
             icons[cell++]->setData(Value::object({{"id", prize.id()}, {"itemId", prize.giftId()}, {"type", prize.giftType()}}));
     }
+    while (cell < icons.size()) // the table lacks some
+        icons[cell++]->setData({});
     std::stable_sort(icons.begin(), icons.end(), [](const auto& a, const auto& b) { return a->id < b->id; });
     if (!isPlaying)
         setIndex(index);
@@ -285,7 +287,7 @@ void RouletteScreen::showLit()
     const RouletteItem& lit = *icons[static_cast<std::size_t>(index)];
     if (lit.texture())
         picture_->setSource(Ref<Texture>(lit.texture()));
-    else
+    else if (lit.itemId > 0)
         picture_->setSource(RouletteItem::getPicture(lit.itemId, lit.itemType));
     name_->setText(lit.title());
 }

@@ -19,7 +19,7 @@ protected:
     void assetsLoaded() override;
 
 private:
-    /// Personal ones first, the hardest on top. The manager's own list: the HUD follows it.
+    /// Personal ones first, the hardest on top. The HUD shows them in the same order.
     void sortProducts();
     void showTimes();
     void openEvent();

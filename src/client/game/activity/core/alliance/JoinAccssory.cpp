@@ -8,6 +8,7 @@
 #include "client/gameData/RoleData.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
+#include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
@@ -42,7 +43,10 @@ void JoinAccssory::made()
 
 void JoinAccssory::manageButtonTriggered()
 {
-    SceneManager::getInstance().allianceManager->activeMemeberRole = member_["role"].toText();
+    AllianceManager& alliance = *SceneManager::getInstance().allianceManager;
+    alliance.activeMemeberRole = member_["role"].toText();
+    if (alliance.activeMember().isNull()) // he has left meanwhile
+        return Alerts::tell(Msg("not_found"));
     PopUpManager::addPopUp(make<ManagePop>(UIType::ALLIANCE_JOIN_SCREEN));
 }
 
