@@ -3,6 +3,7 @@
 #include <exception>
 
 #include "client/App.h"
+#include "client/billing/TestShop.h"
 #include "client/core/Log.h"
 #include "client/game/Game.h"
 #include "client/game/login/AccountManager.h"
@@ -56,6 +57,12 @@ Ref<Main> Main::launch(const StartOptions& options, std::string& error)
         return nullptr;
     AccountComponent::create = [address = options.account]() -> Ref<AccountComponent> {
         return address.empty() ? nullptr : make<AccountService>(address);
+    };
+    // The local game's own shop stands beside its account service, and takes its receipts there, too.
+    BillingComponent::receiptDomain = options.account.empty() ? "" : make<AccountService>(options.account)->address();
+    BillingComponent::create = []() -> Ref<BillingComponent> {
+        const std::string& address = BillingComponent::receiptDomain;
+        return address.empty() ? nullptr : make<TestShop>(address);
     };
     return make<Main>();
 }

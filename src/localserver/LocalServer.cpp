@@ -9,11 +9,13 @@
 #include "localserver/alliances/Fellows.h"
 #include "localserver/events/Events.h"
 #include "localserver/rules/Player.h"
+#include "localserver/rules/Purchases.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/AccountService.h"
 #include "localserver/service/Connection.h"
 #include "localserver/service/HttpServer.h"
+#include "localserver/service/SigningKey.h"
 #include "localserver/world/World.h"
 #include "runtime/data/Json.h"
 #include "runtime/net/TcpServer.h"
@@ -72,6 +74,7 @@ void LocalServer::build()
     world_ = std::make_unique<World>(*this);
     fellows_ = std::make_unique<Fellows>(*this);
     accounts_ = std::make_unique<AccountService>(*storage_);
+    signingKey_ = std::make_unique<SigningKey>(*storage_);
 }
 
 HttpAnswer LocalServer::answer(const HttpRequest& request)
@@ -82,6 +85,13 @@ HttpAnswer LocalServer::answer(const HttpRequest& request)
         if (!step([&] { body = accounts_->answer(request.path.substr(9), request.form(), place); }))
             return {500, "text/plain", "try again"};
         return {200, "application/json", body};
+    }
+    if (request.method == "POST") {
+        Value body;
+        if (!step([&] { body = purchases::answer(*this, request.path, request.form()); }))
+            return {500, "text/plain", "try again"};
+        if (!body.isNull())
+            return {200, "application/json", rt::json::write(body)};
     }
     // Two names and no others: the path of a request never becomes the path of a file.
     for (const char* name : {"hash.xml", "data.bytes"})

@@ -28,6 +28,7 @@ class HttpServer;
 struct HttpAnswer;
 struct HttpRequest;
 class Player;
+class SigningKey;
 class Tables;
 class World;
 
@@ -94,6 +95,7 @@ public:
     Alliances& alliances() const { return *alliances_; }
     Fellows& fellows() const { return *fellows_; }
     Events& events() const { return *events_; }
+    const SigningKey& signingKey() const { return *signingKey_; }
 
     /// Starts the same in every run, so that tests see the same draws.
     std::mt19937& random() { return random_; }
@@ -157,6 +159,7 @@ private:
     std::unique_ptr<World> world_;
     std::unique_ptr<Fellows> fellows_;
     std::unique_ptr<Events> events_;
+    std::unique_ptr<SigningKey> signingKey_;
 };
 
 } // namespace server

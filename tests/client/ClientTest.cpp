@@ -4,6 +4,7 @@
 
 #include "client/Manager/NetManager.h"
 #include "client/baseUI/Loading.h"
+#include "client/billing/InAppPurchase.h"
 #include "client/core/Log.h"
 #include "client/core/TimeCounter.h"
 #include "client/game/login/AccountComponent.h"
@@ -73,6 +74,9 @@ void startOver(const Profile& profile)
 {
     TimeCounter::getInstance().stop(); // its timer belongs to the loop before
     AccountComponent::create = nullptr;
+    BillingComponent::create = nullptr;
+    BillingComponent::receiptDomain.clear();
+    InAppPurchase::release();
     PopUpManager::setRoot(nullptr);
     SceneManager::getInstance().release();
     Loop::reset(true);

@@ -247,6 +247,31 @@ void paperWindow(Canvas& c, const Args& args)
     titlePlate(c, look);
 }
 
+/// A card that is stretched below its coloured head: COLOUR HEIGHT OF THE HEAD [SIGN...].
+void offer(Canvas& c, const Args& args)
+{
+    constexpr double edge = 7;
+    const Colour face = args.colour(0, "blood");
+    const double w = c.width, head = args.number(1, 60);
+    windowFrame(c, 0, c.height, {edge, colour("#3d3027")});
+    c.rect(edge, edge, w - 2 * edge, head - edge).fillDown(face.lighter(0.12), face.darker(0.45));
+    c.rect(edge, edge, w - 2 * edge, head - edge)
+        .fillGlow(w / 2, head / 2, w * 0.5, face.lighter(0.35).faded(0.7), face.faded(0));
+    c.rect(edge, head - 2, w - 2 * edge, 2).fill(colour("brass"));
+    const std::size_t signs = args.size() > 2 ? args.size() - 2 : 0;
+    const double size = std::min(head * 0.42, w / (1.0 + static_cast<double>(signs)));
+    for (std::size_t i = 0; i < signs; ++i)
+        putSign(c, args.text(i + 2), w * (static_cast<double>(i) + 1) / (static_cast<double>(signs) + 1), head / 2, size);
+}
+
+/// A scale with a line at each of the given places.
+void scale(Canvas& c, const Args& args)
+{
+    c.rect(0, c.height - 2, c.width, 2).fill(colour("brass"));
+    for (std::size_t i = 0; i < args.size(); ++i)
+        c.rect(args.number(i) - 1, 0, 2, c.height).fill(colour("gold"));
+}
+
 /// A coloured band across the screen with faded ends: COLOUR.
 void band(Canvas& c, const Args& args)
 {
@@ -553,6 +578,8 @@ void addFrames(Recipes& recipes)
         {"panel", panel},
         {"paperWindow", paperWindow},
         {"band", band},
+        {"offer", offer},
+        {"scale", scale},
         {"slot", slot},
         {"blackBar", blackBar},
         {"veil", veil},

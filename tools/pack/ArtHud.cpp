@@ -128,6 +128,17 @@ void vipPlate(Canvas& c, const Args&)
     c.text("VIP", 30, 31, 19, colour("gold"));
 }
 
+/// The badge of a VIP level.
+void vipBadge(Canvas& c, const Args& args)
+{
+    const double w = c.width, h = c.height, r = std::min(w, h) / 2 - 1;
+    c.oval(w / 2, h / 2, r, r).fill(colour("soot"));
+    c.oval(w / 2, h / 2, r - 1.5, r - 1.5).fillDown(colour("gold"), colour("brass").darker(0.5));
+    c.oval(w / 2, h / 2, r - 6, r - 6).fillDown(colour("purple").lighter(0.1), colour("purple").darker(0.6));
+    c.text("VIP", w / 2, h * 0.27, r * 0.36, colour("gold"));
+    c.text(args.text(0), w / 2, h * 0.57, r * 0.95, colour("bone"));
+}
+
 /// A plate of the map's tools: SIGN [down].
 void mapTool(Canvas& c, const Args& args)
 {
@@ -295,6 +306,7 @@ void addHud(Recipes& recipes)
         {"queueBar", queueBar},
         {"rechargeBack", rechargeBack},
         {"vipPlate", vipPlate},
+        {"vipBadge", vipBadge},
         {"mapTool", mapTool},
         {"medal", medal},
         {"menuTile", menuTile},

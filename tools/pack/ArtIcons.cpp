@@ -45,7 +45,8 @@ void letters(Canvas& c, const Args& args)
 {
     const double size = c.height * 0.82;
     const Colour face = args.colour(1, "bone");
-    c.text(args.text(0), c.width / 2.0, c.height / 2.0, size, face);
+    const double middle = args.text(0) == "," ? 0.8 : 0.5; // a comma hangs below the line
+    c.text(args.text(0), c.width / 2.0, c.height * middle, size, face);
     c.rim(std::max(1.0, size * 0.07), colour("soot"), 0);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <iomanip>
 #include <sstream>
 #include <stdexcept>
 
@@ -88,7 +89,7 @@ std::vector<std::string> words(std::string_view text)
 {
     std::istringstream stream{std::string(text)};
     std::vector<std::string> found;
-    for (std::string word; stream >> word;)
+    for (std::string word; stream >> std::quoted(word);) // names may hold blanks
         found.push_back(word);
     return found;
 }

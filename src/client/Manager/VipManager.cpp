@@ -3,15 +3,17 @@
 #include <algorithm>
 
 #include "client/Manager/ExploreManager.h"
+#include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
 #include "client/core/TimeCounter.h"
 #include "client/game/datas/UIType.h"
-#include "client/game/window/screens/ClosedScreen.h"
 #include "client/gameData/RoleData.h"
 #include "client/vo/record/Records.h"
 #include "runtime/core/Loop.h"
 
 namespace game {
+
+class VipScreen;
 
 constexpr int kFreeTime = 300; ///< seconds, for everyone
 
@@ -20,6 +22,7 @@ void VipManager::reset()
     TimeCounter::getInstance().detach(this);
     startTime_ = freshRemainTime = 0;
     vipRemainTime_ = 0;
+    isActive = false;
 }
 
 void VipManager::setVipRemainTime(std::uint32_t seconds)
@@ -45,7 +48,11 @@ void VipManager::updateTime()
     dispatchWith(VIP_TIME_UPDATE);
 }
 
-void VipManager::openVipScreen() { ClosedScreen::open(UIType::VIP_SCREEN, "VIP"); }
+void VipManager::openVipScreen()
+{
+    _sceneManager.navManager->initNavigator(
+        {{UIType::VIP_SCREEN, {screen<VipScreen>(), true, {{"complete", NavManager::closeNav}}}}});
+}
 
 int VipManager::getBuildingFreeTime() const
 {

@@ -31,6 +31,11 @@ public:
     /// Share by which marches are faster.
     double getMarchSpeed() const { return getResourceAddition("marching_speed"); }
     double getRecycleSpeed() const { return getResourceAddition("recycle_speed"); } ///< of crafting
+    double getAttackAddition() const { return getResourceAddition("troop_attack"); }
+    double getDefenseAddition() const { return getResourceAddition("troop_hp"); }
+    double getHitAddition() const { return getResourceAddition("troop_hit"); }
+    /// Whether names in the chat bear their VIP level.
+    bool getChatVip() const { return isActive; }
 
 private:
     std::uint32_t vipRemainTime_ = 0;

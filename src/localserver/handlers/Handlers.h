@@ -26,6 +26,8 @@ void rewardHandlers(HandlerTable& table);
 void drawHandlers(HandlerTable& table);
 void milestoneHandlers(HandlerTable& table);
 void eventHandlers(HandlerTable& table);
+void vipHandlers(HandlerTable& table);
+void storeHandlers(HandlerTable& table);
 void socialHandlers(HandlerTable& table);
 void mailHandlers(HandlerTable& table);
 void mapHandlers(HandlerTable& table);

@@ -18,6 +18,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Rewards.h"
 #include "localserver/rules/Tables.h"
+#include "localserver/rules/Vip.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/World.h"
 #include "runtime/data/Numbers.h"
@@ -95,23 +96,6 @@ bool fits(int effect, Job job)
     case CraftSpeedUp: return job == Job::Craft;
     default: return false;
     }
-}
-
-void addVipPoints(Player& player, int points)
-{
-    Value profile = player.profile();
-    profile.set("vippoint", rt::num::sum(profile["vippoint"].toInt(), points));
-    for (const Value& row : player.tables.rows("vip"))
-        if (row["need_point"].toInt() <= profile["vippoint"].toInt())
-            profile.set("vipLv", std::max(profile["vipLv"].toInt(), row["id"].toInt()));
-    player.sendProfile({"vippoint", "vipLv"});
-}
-
-void addVipTime(Player& player, std::int64_t seconds)
-{
-    const auto end = std::max(static_cast<std::int64_t>(player.state["vipEnd"].toNumber()), now()) + seconds * 1000;
-    player.state.set("vipEnd", end);
-    player.send(Protocol::S_PLAYER_DATA, Value::object({{"vipcd", (end - now()) / 1000}}));
 }
 
 /// As the rename screen shows it.
@@ -214,13 +198,13 @@ void apply(Player& player, const Value& row, int count, const std::string& param
         return player.stock.report();
     }
     switch (effect) {
-    case VipTime: return addVipTime(player, secondsOf(row) * count);
+    case VipTime: return vip::addTime(player, secondsOf(row) * count);
     case HeroExperience:
         require(!heroes::find(player, parameter).isNull(), "not_possible");
         return heroes::addExperience(player, rt::num::toInt(amount), parameter);
     case Revival: return captives::revive(player, parameter);
     case Ammunition: return training::speedUp(player, parameter, count);
-    case VipPoints: return addVipPoints(player, rt::num::toInt(amount));
+    case VipPoints: return vip::addPoints(player, rt::num::toInt(amount));
     case Portrait: player.profile().set("icon", rt::num::parseDigits(parameter)); return player.sendProfile({"icon"});
     case DrawPoints: player.stock.addDrawPoints(rt::num::toInt(amount)); return player.stock.report();
     case ResetSkills: {

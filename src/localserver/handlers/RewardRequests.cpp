@@ -18,8 +18,6 @@ constexpr int kSignGold = 10;
 constexpr int kSignPoints = 5;
 constexpr int kSignResources = 1000;
 
-std::int64_t today() { return now() / 86'400'000; }
-
 /// Small items, to choose rewards from.
 std::vector<int> gifts(const Player& player)
 {

@@ -5,6 +5,7 @@
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
+#include "runtime/data/Hash.h"
 #include "runtime/data/Json.h"
 
 namespace server {
@@ -19,30 +20,19 @@ constexpr Server kServers[] = {{"1", "Ashvale"}, {"2", "Marrowgate"}};
 constexpr int kFirstAccount = 1'000'001;
 constexpr const char* kFacebookId = "100000000000001"; // the one Facebook player of this machine
 
-std::string hex(std::string_view bytes)
-{
-    constexpr char digits[] = "0123456789abcdef";
-    std::string text;
-    for (const unsigned char byte : bytes) {
-        text += digits[byte >> 4];
-        text += digits[byte & 15];
-    }
-    return text;
-}
-
 std::string hash(const std::string& password, const std::string& salt)
 {
     std::string key(32, '\0');
     const bool made =
         EVP_PBE_scrypt(password.data(), password.size(), reinterpret_cast<const unsigned char*>(salt.data()), salt.size(),
                        1 << 14, 8, 1, 64 << 20, reinterpret_cast<unsigned char*>(key.data()), key.size()) == 1;
-    return made ? hex(key) : std::string();
+    return made ? rt::hash::hex(key) : std::string();
 }
 
 std::string newSalt()
 {
     std::string salt(16, '\0');
-    return RAND_bytes(reinterpret_cast<unsigned char*>(salt.data()), static_cast<int>(salt.size())) == 1 ? hex(salt)
+    return RAND_bytes(reinterpret_cast<unsigned char*>(salt.data()), static_cast<int>(salt.size())) == 1 ? rt::hash::hex(salt)
                                                                                                          : std::string();
 }
 

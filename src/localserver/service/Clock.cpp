@@ -11,6 +11,7 @@ std::int64_t ahead = 0; // of the loop's clock
 }
 
 std::int64_t now() { return rt::Loop::get().wallNow() + ahead; }
+std::int64_t today() { return now() / 86'400'000; }
 
 void startClock() { ahead = 0; }
 

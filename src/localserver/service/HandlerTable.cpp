@@ -27,6 +27,8 @@ HandlerTable::HandlerTable()
     drawHandlers(*this);
     milestoneHandlers(*this);
     eventHandlers(*this);
+    vipHandlers(*this);
+    storeHandlers(*this);
     socialHandlers(*this);
     mailHandlers(*this);
     mapHandlers(*this);

@@ -133,8 +133,9 @@ int slots(const Player& player) { return static_cast<int>(player.city.effect(Mee
 double strength(const Player& player, const Troops& troops, const Value& hero, bool atHome)
 {
     const double all = 1 + bonus::research(player, 9) + bonus::research(player, 8) + bonus::vip(player, "troop_attack") +
-                       bonus::buff(player, 7) + bonus::buff(player, 8) + bonus::buff(player, 17) + bonus::buff(player, 18) +
-                       bonus::bodyLab(player, 1) + (atHome ? bonus::buff(player, 15) : 0);
+                       bonus::vip(player, "troop_hp") + bonus::vip(player, "troop_hit") + bonus::buff(player, 7) +
+                       bonus::buff(player, 8) + bonus::buff(player, 17) + bonus::buff(player, 18) + bonus::bodyLab(player, 1) +
+                       (atHome ? bonus::buff(player, 15) : 0);
     double sum = levelOf(player, hero)["power"].toNumber();
     for (const auto& [id, count] : troops) {
         const Value& row = player.tables.row("bulletData", id);

@@ -4,6 +4,17 @@
 
 namespace rt::hash {
 
+std::string hex(std::string_view bytes)
+{
+    constexpr char digits[] = "0123456789abcdef";
+    std::string text;
+    for (const unsigned char byte : bytes) {
+        text += digits[byte >> 4];
+        text += digits[byte & 15];
+    }
+    return text;
+}
+
 namespace {
 
 std::string digestOf(std::string_view bytes, const EVP_MD* method)
@@ -12,13 +23,7 @@ std::string digestOf(std::string_view bytes, const EVP_MD* method)
     unsigned int length = 0;
     if (!EVP_Digest(bytes.data(), bytes.size(), digest, &length, method, nullptr))
         return {};
-    std::string text;
-    for (unsigned int i = 0; i < length; ++i) {
-        constexpr char digits[] = "0123456789abcdef";
-        text += digits[digest[i] >> 4];
-        text += digits[digest[i] & 15];
-    }
-    return text;
+    return hex(std::string_view(reinterpret_cast<const char*>(digest), length));
 }
 
 } // namespace

@@ -1,4 +1,5 @@
 #include "client/game/alliance/AllianceInfoScreen.h"
+#include "client/game/ad/AdContainer.h"
 
 #include <vector>
 
@@ -87,6 +88,7 @@ AllianceInfoScreen::AllianceInfoScreen() : BaseScreen(AssetsTagInXml::NUL) { set
 void AllianceInfoScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    AdContainer::addTo(*this);
     createHead();
     createGiftButton();
     createMenu();

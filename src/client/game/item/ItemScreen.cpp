@@ -1,4 +1,5 @@
 #include "client/game/item/ItemScreen.h"
+#include "client/game/ad/AdContainer.h"
 
 #include <map>
 
@@ -34,6 +35,7 @@ ItemScreen::ItemScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 void ItemScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    AdContainer::addTo(*this);
     createTabs();
     noItems_ = add(DisplayUtil::createEmptyNote($("No Items"), kListTop + 60));
     list_ = addNew<List>();

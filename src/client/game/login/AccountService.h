@@ -12,6 +12,8 @@ public:
     /// `address` is HOST:PORT, or a whole http(s) address.
     explicit AccountService(const std::string& address);
 
+    /// The service's web address, without a slash at its end.
+    const std::string& address() const { return base_; }
     void call(const std::string& name, const std::vector<std::string>& arguments) override;
 
 private:

@@ -22,6 +22,7 @@
 #include "client/game/media/SoundManager.h"
 #include "client/game/more/MoreScreen.h"
 #include "client/game/newbie/GuideManager.h"
+#include "client/game/recharge/RechargePanel.h"
 #include "client/game/window/screens/ClosedScreen.h"
 #include "client/game/window/screens/ProfileScreen.h"
 #include "client/gameData/RoleData.h"
@@ -124,10 +125,9 @@ void MainUI::openProfile() { ProfileScreen::open(RoleData::userName); }
 
 void MainUI::openRechargePanel()
 {
-    PopUpManager::removeAllPopUps(); // they would cover it
-    constexpr const char* id = "rechargePanel";
-    if (navigator().activeScreenID() != id) // it would lead back to itself
-        ClosedScreen::open(id, $("Store"));
+    PopUpManager::removeAllPopUps();                         // they would cover it
+    if (navigator().activeScreenID() != RechargePanel::NAME) // it would lead back to itself
+        managers().navManager->showScreen(screen<RechargePanel>(), RechargePanel::NAME);
 }
 
 void MainUI::openFriends() { ClosedScreen::open("chatPanel", $("Chat")); }

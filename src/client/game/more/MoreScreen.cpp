@@ -7,6 +7,7 @@
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
+#include "client/game/ad/AdContainer.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/equip/MaterialFormulaListScreen.h"
@@ -87,8 +88,7 @@ const MoreScreen::Tile MoreScreen::kTiles[] = {
     {"produce", "train", "produce", openBuilding<BuildingID::gongchengtai>, BuildingID::gongchengtai},
     {"buildTraps", "BuildTraps", "buildTraps", openBuilding<BuildingID::weiQiang>},
     {"crafting", "Crafting", "crafting", openBuilding<BuildingID::gongZuoTai>, BuildingID::gongZuoTai},
-    {"materialFormula", "Combine", "materialFormula",
-     [] { MaterialFormulaListScreen::open(NAME); }},
+    {"materialFormula", "Combine", "materialFormula", [] { MaterialFormulaListScreen::open(NAME); }},
     {"feedback", "Bug Feedback", "feedback", openFeedback},
     {"rank", "排行", "rank",
      [] {
@@ -104,6 +104,7 @@ MoreScreen::MoreScreen() : BaseScreen(AssetsTagInXml::MORE) { setTitle($("More")
 
 void MoreScreen::assetsLoaded()
 {
+    AdContainer::addTo(*this);
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     const auto list = addNew<List>();
     list->resize(640, h());
@@ -121,8 +122,7 @@ void MoreScreen::assetsLoaded()
     Value tiles = Value::list();
     for (const Tile& tile : kTiles) {
         const bool isMissing = tile.needs != 0 && _sceneManager.buildingManager->getBuildingById(tile.needs).empty();
-        tiles.push(
-            Value::object({{"name", tile.name}, {"label", $(tile.label)}, {"icon", tile.icon}, {"disabled", isMissing}}));
+        tiles.push(Value::object({{"name", tile.name}, {"label", $(tile.label)}, {"icon", tile.icon}, {"disabled", isMissing}}));
     }
     list->setDataProvider(tiles);
 }

@@ -8,6 +8,9 @@ namespace game {
 class IAPHandler : public AbstractHandler {
 public:
     IAPHandler();
+
+private:
+    void onReachargeRankChange(const Value& message);
 };
 
 } // namespace game

@@ -1,5 +1,7 @@
 #include "client/net/handler/PayHandler.h"
 
+#include "client/Manager/PayManager.h"
+#include "client/core/SceneManager.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Protocol.h"
 #include "client/net/handler/Fields.h"
@@ -9,7 +11,7 @@ namespace game {
 PayHandler::PayHandler()
 {
     share(Protocol::S_PLAYER_DATA, &PayHandler::takeRanks);
-    ignore({Protocol::S_PAY_INFO});
+    listen(Protocol::S_PAY_INFO, &PayHandler::receivePayInfo);
 }
 
 void PayHandler::takeRanks(const Value& data)
@@ -20,6 +22,18 @@ void PayHandler::takeRanks(const Value& data)
     take(data, "rcgRank2", RoleData::rcgRank2);
     take(data, "rcgRank3", RoleData::rcgRank3);
     take(data, "rcgRank4", RoleData::rcgRank4);
+}
+
+void PayHandler::receivePayInfo(const Value& message)
+{
+    const Value& data = message["data"];
+    PayManager& offers = *_sceneManager.payManager;
+    if (data["list"].isList())
+        offers.initPayList(data["list"]);
+    if (data["overList"].isList())
+        offers.deleteItemList(data["overList"]);
+    if (data["addList"].isList())
+        offers.addItemList(data["addList"]);
 }
 
 } // namespace game

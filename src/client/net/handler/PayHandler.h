@@ -11,6 +11,7 @@ public:
 
 private:
     void takeRanks(const Value& data);
+    void receivePayInfo(const Value& message);
 };
 
 } // namespace game

@@ -1,0 +1,40 @@
+#include "client/game/recharge/RechargeGetBtn.h"
+
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Utils.h"
+#include "runtime/display/Image.h"
+
+namespace game {
+namespace {
+constexpr double kWidth = 195, kHeight = 60;
+}
+
+RechargeGetBtn::RechargeGetBtn(std::string label, std::string price) : label_(std::move(label)), text_(std::move(price)) {}
+
+void RechargeGetBtn::made()
+{
+    Container::made();
+    const auto button = DisplayUtil::createBtn1("", this, {}, DisplayUtil::BUTTON_GREEN);
+    button->resize(kWidth, kHeight);
+    const auto bar = Utils::createScale9Image("black-bar", this, "common", {8, 8, 84, 12});
+    bar->resize(kWidth - 20, 22);
+    bar->moveTo(10, 32);
+    const auto line = [this](const std::string& text, double y, double size) {
+        return add(DisplayUtil::createLabel(text, {.x = 6,
+                                                   .y = y,
+                                                   .size = size,
+                                                   .color = 0xFFFFFF,
+                                                   .bold = true,
+                                                   .align = Align::Center,
+                                                   .shrinks = true,
+                                                   .width = kWidth - 12}));
+    };
+    line(label_, 4, 22)->setTouchable(false);
+    price_ = line(text_, 32, 18);
+    price_->setTouchable(false);
+    bar->setTouchable(false);
+}
+
+void RechargeGetBtn::setPriceLocale(const std::string& price) { price_->setText(price); }
+
+} // namespace game

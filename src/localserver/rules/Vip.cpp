@@ -1,0 +1,50 @@
+#include "localserver/rules/Vip.h"
+
+#include <algorithm>
+
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
+#include "runtime/data/Numbers.h"
+
+namespace server::vip {
+
+namespace {
+
+constexpr int kPointsPerDay = 10; // for each day in a row
+constexpr int kMostPoints = 100;
+
+} // namespace
+
+void addPoints(Player& player, int points)
+{
+    Value profile = player.profile();
+    profile.set("vippoint", rt::num::sum(profile["vippoint"].toInt(), points));
+    for (const Value& row : player.tables.rows("vip"))
+        if (row["need_point"].toInt() <= profile["vippoint"].toInt())
+            profile.set("vipLv", std::max(profile["vipLv"].toInt(), row["id"].toInt()));
+    player.sendProfile({"vippoint", "vipLv"});
+}
+
+void addTime(Player& player, std::int64_t seconds)
+{
+    const auto end = std::max(static_cast<std::int64_t>(player.state["vipEnd"].toNumber()), now()) + seconds * 1000;
+    player.state.set("vipEnd", end);
+    player.send(Protocol::S_PLAYER_DATA, Value::object({{"vipcd", (end - now()) / 1000}}));
+}
+
+void greet(Player& player)
+{
+    const Value last = player.state["loginDay"];
+    player.state.set("loginDay", today());
+    if (last.isNull() || last.equals(today()))
+        return;
+    Value profile = player.profile();
+    const bool inARow = last.equals(today() - 1);
+    const int days = inARow ? rt::num::sum(profile["loginday"].toInt(), 1) : 1;
+    const int promised = profile["loginpoint"].toInt();
+    profile.set("loginday", days);
+    profile.set("loginpoint", std::min(kMostPoints, kPointsPerDay * (std::min(days, kMostPoints) + 1)));
+    addPoints(player, promised);
+}
+
+} // namespace server::vip

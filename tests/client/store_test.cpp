@@ -1,0 +1,133 @@
+#include <cstdlib>
+#include <string>
+
+#include <sys/wait.h>
+
+#include "ServerFixture.h"
+#include "client/Manager/OpenIABManager.h"
+#include "client/Manager/PayManager.h"
+#include "client/billing/InAppPurchase.h"
+#include "client/billing/TestShop.h"
+#include "client/game/login/AccountData.h"
+#include "client/game/recharge/PayItemInfo.h"
+#include "client/game/recharge/RechargeUtils.h"
+#include "localserver/rules/Purchases.h"
+#include "localserver/rules/Shop.h"
+#include "localserver/service/HttpServer.h"
+#include "runtime/data/Json.h"
+
+using namespace game;
+
+namespace {
+
+constexpr const char* kPack = "ashvale.pack.starter";
+
+/// Counts the steps of a purchase and ends the process, as a phone may, before the one that it is told.
+struct Fate {
+    static inline int dueAt = 0, steps = 0;
+    static void step()
+    {
+        if (++steps == dueAt)
+            std::_Exit(kKilled);
+    }
+    static constexpr int kKilled = 7;
+};
+
+class MortalShop : public TestShop {
+public:
+    using TestShop::TestShop;
+    void restore(const Skus& items, const Skus& subs) override { Fate::step(), TestShop::restore(items, subs); }
+    void consume(const std::string& sku) override
+    {
+        Fate::step();
+        TestShop::consume(sku);
+        Fate::step();
+    }
+};
+
+/// One run of the game by one player, from its start on, with the server of its own that outlives it in a folder.
+class Run {
+public:
+    explicit Run(const std::string& folder)
+    {
+        Profile profile;
+        profile.storeFolder = folder + "/device";
+        startOver(profile);
+        Files::setRoots(contentDir(), folder + "/cache");
+        App::database = *database::decode(*Files::read(Files::Root::Application, "assets/data.bytes"));
+        App::xml = *Xml::parse(*Files::read(Files::Root::Application, "config/loader_Ashvale.xml"));
+        App::sAssets = make<HAssetsManager>();
+        App::accountData->uid = "u1";
+        server_ = server::LocalServer::start(
+            {.application = contentDir(), .state = folder + "/server", .raids = false, .fellows = false});
+        player = server_->enter("u1");
+        web_ = std::make_unique<server::HttpServer>(0, [this](const server::HttpRequest& request) -> server::HttpAnswer {
+            Fate::step();
+            const Value answer = server::purchases::answer(*server_, request.path, request.form());
+            Fate::step();
+            return {200, "application/json", rt::json::write(answer)};
+        });
+        BillingComponent::receiptDomain = "http://127.0.0.1:" + std::to_string(web_->port());
+        BillingComponent::create = [] { return make<MortalShop>(BillingComponent::receiptDomain); };
+        SceneManager& managers = SceneManager::getInstance();
+        managers.preInit();
+        managers.payManager->initPayList(server::shop::catalogue(*player));
+        managers.iapManager->preloadProducts();
+        Loop::get().advance(1000);
+    }
+    void buy(const std::string& pid)
+    {
+        ProductData& product = *make<ProductData>();
+        product.identifier = pid;
+        SceneManager::getInstance().iapManager->buy(product);
+        Device::get().pressAlert(0, 1);
+        Loop::get().advance(1000);
+    }
+
+    Ref<server::Player> player;
+
+private:
+    Ref<server::LocalServer> server_;
+    std::unique_ptr<server::HttpServer> web_;
+};
+
+std::string folderOfRun(int step) { return std::string(std::getenv("STORE_TEST")) + "/" + std::to_string(step); }
+
+[[noreturn]] void buyAndDie(int step)
+{
+    Run game(folderOfRun(step));
+    Fate::steps = 0;
+    Fate::dueAt = step;
+    game.buy(kPack);
+    std::_Exit(0);
+}
+
+/// What the player has of a purchase that brings 400 fuel and three construction items more.
+[[noreturn]] void comeBack(int step)
+{
+    const Run game(folderOfRun(step));
+    const bool once = game.player->stock.gold() == 2000 + 400 && game.player->items.count(1111) == 3 + 10;
+    const bool nothing = game.player->stock.gold() == 2000 && game.player->items.count(1111) == 3;
+    std::_Exit(once ? 1 : nothing ? 2 : 3);
+}
+
+/// The game ends before each step between the tap on "Buy" and the answer about the receipt. Whatever the shop has
+/// sold arrives once.
+TEST(StorePurchase, ArrivesOnceWhereverTheGameEnds)
+{
+    GTEST_FLAG_SET(death_test_style, "threadsafe"); // a process of its own for each run
+    const TempFolder folder;
+    setenv("STORE_TEST", folder.path.c_str(), 0); // the processes know the first one's
+    constexpr int kSteps = 7;                     // shop, its answer, restore, consume before and after, receipt, its answer
+    for (int step = 1; step <= kSteps + 1; ++step) {
+        SCOPED_TRACE(step);
+        const int end = step <= kSteps ? Fate::kKilled : 0;
+        EXPECT_EXIT(buyAndDie(step), testing::ExitedWithCode(end), "");
+        const int delivered = step <= 2 ? 2 : 1; // before the shop has answered, nothing was bought
+        EXPECT_EXIT(comeBack(step), testing::ExitedWithCode(delivered), "");
+        EXPECT_EXIT(comeBack(step), testing::ExitedWithCode(delivered), "");
+    }
+    unsetenv("STORE_TEST");
+}
+
+} // namespace
