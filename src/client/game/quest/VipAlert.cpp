@@ -1,20 +1,29 @@
 #include "client/game/quest/VipAlert.h"
 
 #include "client/Manager/ItemManager.h"
+#include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/item/ItemEffectType.h"
-#include "client/game/window/screens/ClosedScreen.h"
+#include "client/gameData/RoleData.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {
+
+class VipDetailScreen;
+
 namespace {
 
 constexpr int kHeight = 328;
 
-void showVipInfo() { ClosedScreen::open(UIType::VIP_DETAIL_SCREEN, "VIP"); }
+void showVipInfo()
+{
+    SceneManager::getInstance().navManager->showKeptScreen(screen<VipDetailScreen>(), UIType::VIP_DETAIL_SCREEN,
+                                                           {{"complete", UIType::QUEST}},
+                                                           Value::object({{"level", RoleData::vipLevel}}));
+}
 
 void activateVip()
 {

@@ -1,4 +1,5 @@
 #include "client/game/activity/screens/ActivityScreen.h"
+#include "client/game/ad/AdContainer.h"
 
 #include <algorithm>
 #include <tuple>
@@ -45,6 +46,7 @@ ActivityScreen::ActivityScreen() : BaseScreen(AssetsTagInXml::ACTIVITY) {}
 
 void ActivityScreen::assetsLoaded()
 {
+    AdContainer::addTo(*this);
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     const auto text = add(DisplayUtil::createLabel(
         $("参与活动，赢取免费物品。在活动中胜出，赢取巨奖。"),

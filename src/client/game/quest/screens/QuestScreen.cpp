@@ -1,4 +1,5 @@
 #include "client/game/quest/screens/QuestScreen.h"
+#include "client/game/ad/AdContainer.h"
 
 #include "client/Manager/QuestManager.h"
 #include "client/Manager/VipManager.h"
@@ -47,6 +48,7 @@ QuestScreen::QuestScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 
 void QuestScreen::assetsLoaded()
 {
+    AdContainer::addTo(*this);
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     _sceneManager.questManager->on(QuestManager::RECEIVE_OTHER_QUEST_DATA, this, &QuestScreen::showMarks);
     SendMessage::sendGetQuest();
