@@ -11,6 +11,7 @@
 
 #include "Heads.h"
 #include "Plots.h"
+#include "Second.h"
 #include "Sight.h"
 #include "client/App.h"
 #include "client/Manager/NavManager.h"
@@ -20,6 +21,7 @@
 #include "client/core/SceneManager.h"
 #include "client/core/ScreenClass.h"
 #include "client/game/Game.h"
+#include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/textures/HAssetsManager.h"
 #include "localserver/alliances/Fellows.h"
@@ -137,27 +139,33 @@ Value take(Value& list)
 const std::map<std::string, Pilot::Command, std::less<>>& Pilot::commands()
 {
     static const std::map<std::string, Command, std::less<>> all{
-        {"tap", &Pilot::tap},         {"drag", &Pilot::drag}, {"pinch", &Pilot::pinch},       {"type", &Pilot::type},
-        {"key", &Pilot::key},         {"run", &Pilot::run},   {"until", &Pilot::until},       {"tree", &Pilot::tree},
-        {"texts", &Pilot::texts},     {"sent", &Pilot::sent}, {"received", &Pilot::received}, {"push", &Pilot::push},
-        {"shot", &Pilot::shot},       {"away", &Pilot::away}, {"server", &Pilot::server},     {"open", &Pilot::open},
-        {"account", &Pilot::account},
+        {"tap", &Pilot::tap},         {"drag", &Pilot::drag},       {"pinch", &Pilot::pinch},       {"type", &Pilot::type},
+        {"key", &Pilot::key},         {"run", &Pilot::run},         {"until", &Pilot::until},       {"tree", &Pilot::tree},
+        {"texts", &Pilot::texts},     {"sent", &Pilot::sent},       {"received", &Pilot::received}, {"push", &Pilot::push},
+        {"shot", &Pilot::shot},       {"away", &Pilot::away},       {"server", &Pilot::server},     {"open", &Pilot::open},
+        {"account", &Pilot::account}, {"relogin", &Pilot::relogin},
     };
     return all;
 }
+
+Pilot::Pilot(Options options) : options_(std::move(options)) {}
 
 void Pilot::made()
 {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     setenv("SDL_AUDIODRIVER", "dummy", 0);
-    rt::Loop::reset(true);
+    rt::Loop::reset(true, options_.clock);
     if (options_.server.empty())
         startServer();
     if (startError_.empty())
         launch();
 }
 
-Pilot::~Pilot() { close(); }
+Pilot::~Pilot()
+{
+    second_ = nullptr;
+    close();
+}
 
 void Pilot::startServer()
 {
@@ -212,11 +220,45 @@ Value Pilot::command(std::string_view line)
         return fine();
     if (!startError_.empty())
         return failed(startError_);
+    if (words[0] == "second")
+        return second(line.substr(line.find("second") + words[0].size()));
     const auto command = commands().find(words[0]);
     return command == commands().end() ? failed("no such command: " + words[0]) : (this->*command->second)(words);
 }
 
-void Pilot::frame() { rt::Loop::get().advance(kFrameMs); }
+void Pilot::frame() { pass(kFrameMs); }
+
+void Pilot::pass(double ms)
+{
+    if (!second_ && !options_.alongside) {
+        rt::Loop::get().advance(ms);
+        return;
+    }
+    for (double left = ms; left > 0; left -= kFrameMs) { // so that neither hears the other late
+        const double step = std::min(left, kFrameMs);
+        rt::Loop::get().advance(step);
+        if (second_)
+            second_->pass(step);
+        if (options_.alongside)
+            options_.alongside(step);
+    }
+}
+
+/// Hands a command to the second player, who comes with the first one. What is asked of the server is done here.
+Value Pilot::second(std::string_view line)
+{
+    const Words words = wordsOf(line);
+    if (words.empty())
+        return failed("second COMMAND");
+    if (!second_)
+        second_ = std::make_unique<Second>(options_, options_.server.empty() ? "127.0.0.1:" + std::to_string(servicePort_)
+                                                                             : options_.server);
+    if (words[0] == "account" || words[0] == "server") {
+        const auto other = player(true);
+        return words[0] == "account" ? accountOf(other.get(), words) : serverFor(other.get(), words);
+    }
+    return second_->command(line, [](double ms) { rt::Loop::get().advance(ms); });
+}
 
 void Pilot::touchAt(rt::Point point)
 {
@@ -337,18 +379,19 @@ Value Pilot::open(const Words& words)
 }
 
 /// Without JSON, tells the account. Else sets what the JSON names, as if it had been played so far elsewhere.
-Value Pilot::account(const Words& words)
+Value Pilot::account(const Words& words) { return accountOf(player().get(), words); }
+
+Value Pilot::accountOf(server::Player* player, const Words& words)
 {
-    const auto online = server_ ? server_->online() : std::vector<rt::Ref<server::Player>>();
-    if (online.empty())
+    if (!player)
         return failed("nobody is logged in at the local server");
     if (words.size() < 2)
-        return Value::object({{"ok", true}, {"account", stateOf(*online.front())}});
+        return Value::object({{"ok", true}, {"account", stateOf(*player)}});
     const auto changes = rt::json::read(words[1]);
     if (!changes || !changes->isObject())
         return failed("account JSON");
     for (const std::string& key : changes->keys()) {
-        server::PlayerState& state = online.front()->state;
+        server::PlayerState& state = player->state;
         Value changed = Value::object({{key, state[key]}});
         merge(changed, Value::object({{key, (*changes)[key]}}));
         if (changed.has(key))
@@ -356,6 +399,20 @@ Value Pilot::account(const Words& words)
         else
             state.remove(key);
     }
+    return player->uid == game::RoleData::userName ? relogin({}) : second("relogin");
+}
+
+rt::Ref<server::Player> Pilot::player(bool second) const
+{
+    if (server_)
+        for (const auto& player : server_->online())
+            if ((player->uid == game::RoleData::userName) != second)
+                return player;
+    return nullptr;
+}
+
+Value Pilot::relogin(const Words&)
+{
     const int logins = game::App::loginSucceedNum;
     game::Game::instance->resetGame();
     const bool back = waitFor([&] { return game::App::loginSucceedNum > logins && idle(); });
@@ -439,7 +496,7 @@ Value Pilot::key(const Words& words)
 
 Value Pilot::run(const Words& words)
 {
-    rt::Loop::get().advance(number(words, 1));
+    pass(number(words, 1));
     return fine();
 }
 
@@ -526,13 +583,15 @@ Value Pilot::shot(const Words& words)
 Value Pilot::away(const Words& words)
 {
     rt::Window::get().setActive(false);
-    rt::Loop::get().advance(number(words, 1));
+    pass(number(words, 1));
     rt::Window::get().setActive(true);
     frame();
     return fine();
 }
 
-Value Pilot::server(const Words& words)
+Value Pilot::server(const Words& words) { return serverFor(player().get(), words); }
+
+Value Pilot::serverFor(server::Player* player, const Words& words)
 {
     const std::string what = words.size() > 1 ? words[1] : "";
     if (what == "stop" && server_) {
@@ -540,11 +599,10 @@ Value Pilot::server(const Words& words)
         server_ = nullptr;
     } else if (what == "start" && !server_ && servicePort_) {
         startServer();
-    } else if (const auto online = server_ ? server_->online() : std::vector<rt::Ref<server::Player>>();
-               what == "raid" && !online.empty()) {
-        server_->world().raids.send(*online.front(), words.size() > 2 ? number(words, 2) : 0.6);
-    } else if (const auto act = kFellows.find(what); act != kFellows.end() && !online.empty()) {
-        if (!(server_->fellows().*act->second)(*online.front()))
+    } else if (what == "raid" && player) {
+        server_->world().raids.send(*player, words.size() > 2 ? number(words, 2) : 0.6);
+    } else if (const auto act = kFellows.find(what); act != kFellows.end() && player) {
+        if (!(server_->fellows().*act->second)(*player))
             return failed("nobody in the player's alliance can do that now");
     } else {
         return failed("server stop or server start, in turn; with somebody logged in: server raid [MIGHT], or what a "

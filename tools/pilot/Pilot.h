@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -11,7 +12,13 @@
 #include "localserver/LocalServer.h"
 #include "runtime/display/Geometry.h"
 
+namespace server {
+class Player;
+}
+
 namespace pilot {
+
+class Second;
 
 struct Options {
     std::string application; ///< the packed content
@@ -19,14 +26,16 @@ struct Options {
     std::string server;      ///< HOST:PORT of an account service; empty starts a local one
     std::string guide = "1000-1";
     rt::Profile profile;
-    bool hidden = true; ///< draws only what `shot` asks for
+    bool hidden = true;                      ///< draws only what `shot` asks for
+    std::int64_t clock = 1'700'000'000'000;  ///< milliseconds since 1970 at the start
+    std::function<void(double)> alongside{}; ///< hears of the milliseconds that pass
 };
 
 /// Plays the real client without a window, on a clock that only moves when it is told to.
 /// A command is a line; its answer is an object with "ok" or "error".
 class Pilot : public rt::Object {
 public:
-    explicit Pilot(Options options) : options_(std::move(options)) {}
+    explicit Pilot(Options options);
     ~Pilot() override;
 
     rt::Value command(std::string_view line);
@@ -42,6 +51,10 @@ private:
     rt::Value tap(const Words& words);
     rt::Value open(const Words& words);
     rt::Value account(const Words& words);
+    rt::Value accountOf(server::Player* player, const Words& words);
+    rt::Value serverFor(server::Player* player, const Words& words);
+    /// The one who plays here; or the second player, who is at the same local server.
+    rt::Ref<server::Player> player(bool second = false) const;
     rt::Value drag(const Words& words);
     rt::Value pinch(const Words& words);
     rt::Value type(const Words& words);
@@ -56,11 +69,14 @@ private:
     rt::Value shot(const Words& words);
     rt::Value away(const Words& words);
     rt::Value server(const Words& words);
+    rt::Value relogin(const Words& words);
+    rt::Value second(std::string_view line);
 
     void startServer();
     void launch();
     void close();
     void frame();
+    void pass(double ms);
     void touchAt(rt::Point point);
     void dragFinger(rt::Point from, rt::Point to, int steps);
     rt::Value tapPlot(int pos);
@@ -73,6 +89,7 @@ private:
     Options options_;
     std::string startError_; ///< why nothing can be played
     rt::Ref<server::LocalServer> server_;
+    std::unique_ptr<Second> second_;
     int gamePort_ = 0, servicePort_ = 0;
     rt::Ref<game::Main> game_;
     rt::Value sent_ = rt::Value::list();

@@ -72,8 +72,9 @@ int play(const std::string& path, const std::vector<Line>& lines, const Options&
         std::cerr << path << ":" << line.number << ": " << line.command << "\n  answered "
                   << rt::json::write(answer).substr(0, 2000) << "\n  expected " << rt::json::write(line.expected) << "\n";
         if (answer.has("error") && !line.expected.has("error")) {
-            pilot->command("shot " + options.folder + "/failed.png");
-            std::cerr << "  on the screen: " << rt::json::write(pilot->command("texts")["texts"]).substr(0, 4000) << "\n";
+            const std::string whose = line.command.starts_with("second ") ? "second " : "";
+            pilot->command(whose + "shot " + options.folder + "/failed.png");
+            std::cerr << "  on the screen: " << rt::json::write(pilot->command(whose + "texts")["texts"]).substr(0, 4000) << "\n";
             break;
         }
     }

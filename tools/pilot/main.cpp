@@ -5,6 +5,7 @@
 
 #include "Pilot.h"
 #include "Script.h"
+#include "Second.h"
 #include "client/core/Log.h"
 #include "runtime/data/Json.h"
 
@@ -23,7 +24,10 @@ int usage()
                  "  until idle | until text \"TEXT\" | until sent HEAD | run MS | away MS\n"
                  "  open SCREEN [JSON]   a screen by its class, with properties\n"
                  "  account [JSON]       tells the server's account, or changes what the JSON names; the game logs in again\n"
-                 "  push HEAD JSON | server stop|start|raid [MIGHT]|apply|ask|help|send|give | sent | received | texts | tree | shot FILE\n";
+                 "  push HEAD JSON | server stop|start|raid [MIGHT]|apply|ask|help|send|give | sent | received | texts | tree | "
+                 "shot FILE\n"
+                 "  relogin              as after a lost connection\n"
+                 "  second COMMAND       any of these, for a second player at the same server, who comes with the first one\n";
     return 2;
 }
 
@@ -36,6 +40,7 @@ int main(int count, char** arguments)
     if (options.profile.deviceId.empty()) // another --deviceId is another player
         options.profile.deviceId = "pilot";
     std::string script;
+    std::int64_t secondSince = 0; ///< this process is the second player of another pilot
     game::Log::printed = false;
     for (int i = 1; i < count; ++i) {
         const std::string name = arguments[i];
@@ -54,6 +59,12 @@ int main(int count, char** arguments)
             options.guide = arguments[++i];
         else if (name == "--check" && more)
             script = arguments[++i];
+        else if (name == "--second" && more)
+            secondSince = std::strtoll(arguments[++i], nullptr, 10);
+    }
+    if (secondSince) {
+        pilot::Second::serve(options, secondSince);
+        return 0;
     }
 
     std::string own;
