@@ -11,7 +11,7 @@ namespace game {
 /// the middle of the height. The body has the width that the others leave free.
 class RowView : public Control {
 public:
-    explicit RowView(double width, const Padding& padding = {15, 5, 15, 5}, double gap = 10);
+    explicit RowView(double width, const Padding& padding = {20, 5, 20, 5}, double gap = 10);
 
     /// Markup of a row's first line. All rows are dark, so it is white.
     static std::string heading(std::string_view text, int size = 22);

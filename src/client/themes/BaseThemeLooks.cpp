@@ -24,6 +24,7 @@ namespace {
 constexpr const char* kAlertButton = "theme-alert-button";
 constexpr const char* kRefusal =
     "theme-refusal"; ///< on top of the former: all but the first answer
+constexpr std::uint32_t kPrompt = 0x403021; ///< on the light ground of an input
 constexpr const char* kPickerRow = "theme-picker-row";
 
 Padding edges(double top, double right, double bottom, double left) { return {left, top, right, bottom}; }
@@ -417,7 +418,7 @@ void BaseTheme::baseTextInputInitializer(TextInput& input)
     input.setGap(12);
     input.setPadding(edges(12, 14, 10, 14));
     input.setFormat({.size = 24, .color = 0x000000});
-    input.setPromptFormat(lightTextFormat);
+    input.setPromptFormat({.size = 24, .color = kPrompt});
 }
 
 void BaseTheme::textInputInitializer(TextInput& input) { baseTextInputInitializer(input); }

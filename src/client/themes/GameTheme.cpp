@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-constexpr double kRowTextIndent = 14;
+constexpr double kRowTextIndent = 14, kCardTextIndent = 26;
 
 } // namespace
 
@@ -122,6 +122,9 @@ void GameTheme::skinTab(ToggleButton& tab, const TextFormat& format, double side
     tab.setSkin(tabDownSkinTextures.make());
     tab.formats.set(ButtonState::Disabled, disabled);
     tab.formats.set(ButtonState::Disabled, disabled, true);
+    TextFormat chosen = format;
+    chosen.color = chosenTabTextFormat_.color;
+    tab.formats.setSelectedDefault(chosen);
     tab.setFormat(format);
     tab.setPadding({side, 8, side, 8});
     tab.setGap(gap);
@@ -173,7 +176,12 @@ void GameTheme::row(ListRow& row, const SkinTextures* up, const SkinTextures* do
     row.setMinTouchSize(1, 1);
 }
 
-void GameTheme::itemRendererInitializer(ListRow& r) { row(r, &card_, &cardSelected_, &cardSelected_); }
+void GameTheme::itemRendererInitializer(ListRow& r)
+{
+    row(r, &card_, &cardSelected_, &cardSelected_);
+    r.setLabelOffset(kCardTextIndent, 0);
+}
+
 void GameTheme::noExRow(ListRow& r) { row(r, nullptr, &backgroundSkinTextures, &backgroundSkinTextures); }
 void GameTheme::noExGroupedRow(ListRow& r) { row(r, nullptr, &backgroundSkinTextures, nullptr); }
 void GameTheme::noSkinRow(ListRow& r) { row(r, nullptr, nullptr, nullptr); }

@@ -21,14 +21,14 @@ Ref<LayoutGroup> side(double left, double right)
 
 Ref<DisplayObject> picture(const std::string& name)
 {
-    const auto start = side(12, 0);
+    const auto start = side(20, 0);
     MapUIUtils::createImage(name, start);
     return start;
 }
 
 Ref<DisplayObject> arrow(int waiting)
 {
-    const auto end = side(0, 20);
+    const auto end = side(0, 26);
     if (waiting > 0)
         end->addNew<NotifierNum>()->setNum(waiting);
     MapUIUtils::createImage("more", end);

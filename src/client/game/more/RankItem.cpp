@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/baseUI/Card.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
@@ -17,7 +18,7 @@ constexpr int kMedals = 3;
 
 RankItem::RankItem(const Value& entry, const std::string& name)
 {
-    addNew<Quad>(kWidth, HEIGHT)->setAlpha(0);
+    addNew<Card>(kWidth, HEIGHT);
     const auto centered = [this](DisplayObject& part) { part.setY((HEIGHT - part.height()) / 2); };
 
     const int index = entry["index"].toInt();

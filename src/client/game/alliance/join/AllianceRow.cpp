@@ -3,9 +3,9 @@
 #include <utility>
 
 #include "client/Manager/AllianceManager.h"
+#include "client/baseUI/Card.h"
 #include "client/game/datas/UIType.h"
 #include "client/net/SendMessage.h"
-#include "client/textures/LoadTexture.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
@@ -29,7 +29,7 @@ AllianceRow::AllianceRow(const Value& alliance, std::string power) : alliance_(a
 void AllianceRow::made()
 {
     Container::made();
-    addNew<Quad>(WIDTH, HEIGHT)->setAlpha(0);
+    addNew<Card>(WIDTH, HEIGHT);
     const auto flag = addNew<ImageLoader>();
     flag->setSource(AllianceManager::getAllianceIconPath(alliance_["icon"].toInt()));
     flag->resize(kFlag, kFlag);
@@ -53,9 +53,6 @@ void AllianceRow::made()
                                                                                     .wordWrap = true,
                                                                                     .width = kNoticeWidth - 20}));
     notice->setClipRect(Rect{0, 0, kNoticeWidth - 20, kNoticeHeight - 4});
-    const auto line = MapUIUtils::createImage("line", this, LoadTexture::THEMES);
-    line->scaleToWidth(WIDTH);
-    line->setY(HEIGHT - line->height());
 }
 
 void AllianceRow::addLine(const std::string& text, double y, std::uint32_t color, bool bold)
