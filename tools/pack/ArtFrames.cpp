@@ -65,20 +65,6 @@ void button(Canvas& c, const Args& args)
         c.round(1, top + 1, w - 2, h - top - 2, corner - 1).fill(Colour{0, 0, 0, 0.22});
 }
 
-/// A list's row as a card: lit from above, with a free margin around it that holds its shadow: TOP BOTTOM EDGE.
-/// The margins of two rows keep their cards apart.
-void card(Canvas& c, const Args& args)
-{
-    constexpr double side = 8, above = 2, below = 4, corner = 8;
-    const Colour top = args.colour(0, "#5a4635"), bottom = args.colour(1, "#463628");
-    const double w = c.width - 2 * side, h = c.height - above - below;
-    for (int i = 4; i > 0; --i)
-        c.round(side - i * 0.6, above + 1, w + i * 1.2, h - 1 + i * 0.9, corner + i * 0.6).fill(Colour{0, 0, 0, 0.13});
-    c.round(side, above, w, h, corner).fill(colour("soot"));
-    c.round(side + 1, above + 1, w - 2, h - 2, corner - 1).fillDown(args.colour(2, "#7d6550"), bottom.darker(0.25));
-    c.round(side + 2, above + 2.2, w - 4, h - 4.2, corner - 2).fillDown(top, bottom);
-}
-
 /// A small frame for list rows, boxes and quiet buttons: COLOUR [CORNER].
 void box(Canvas& c, const Args& args)
 {
@@ -309,7 +295,7 @@ void blackBar(Canvas& c, const Args& args)
 }
 
 /// Lies over what can't be had yet: dark, so that one still sees what is to come, with a small padlock in its corner.
-void veil(Canvas& c, const Args&)
+void lockVeil(Canvas& c, const Args&)
 {
     const double w = c.width, h = c.height, lock = w * 0.26;
     c.cut(0, 0, w, h, 5).fill(Colour{0.05, 0.04, 0.03, 0.52});
@@ -560,6 +546,20 @@ void bubble(Canvas& c, const Args& args)
 
 } // namespace
 
+/// A list's row as a card: lit from above, with a free margin around it that holds its shadow: TOP BOTTOM EDGE.
+/// The margins of two rows keep their cards apart.
+void card(Canvas& c, const Args& args)
+{
+    constexpr double side = 8, above = 2, below = 4, corner = 8;
+    const Colour top = args.colour(0, "#5a4635"), bottom = args.colour(1, "#463628");
+    const double w = c.width - 2 * side, h = c.height - above - below;
+    for (int i = 4; i > 0; --i)
+        c.round(side - i * 0.6, above + 1, w + i * 1.2, h - 1 + i * 0.9, corner + i * 0.6).fill(Colour{0, 0, 0, 0.13});
+    c.round(side, above, w, h, corner).fill(colour("soot"));
+    c.round(side + 1, above + 1, w - 2, h - 2, corner - 1).fillDown(args.colour(2, "#7d6550"), bottom.darker(0.25));
+    c.round(side + 2, above + 2.2, w - 4, h - 4.2, corner - 2).fillDown(top, bottom);
+}
+
 void addFrames(Recipes& recipes)
 {
     const Recipes all = {
@@ -582,7 +582,7 @@ void addFrames(Recipes& recipes)
         {"scale", scale},
         {"slot", slot},
         {"blackBar", blackBar},
-        {"veil", veil},
+        {"lockVeil", lockVeil},
         {"knob", knob},
         {"pointer", pointer},
         {"sign", sign},

@@ -250,13 +250,9 @@ void flag(Canvas& c, const Args& args)
 /// A survivor's row where a march is chosen: a wall with room for the picture at the left.
 void heroRow(Canvas& c, const Args&)
 {
-    const double w = c.width, h = c.height;
-    c.rect(0, 0, w, h).fillDown(colour("#4d3d30"), colour("#33291f"));
-    c.grain(0.2, 3, 7);
+    card(c, Args(std::vector<std::string>{}));
     c.cut(10, 10, 202, 182, 8).fill(colour("soot").faded(0.75));
     c.cut(11.5, 11.5, 199, 179, 7).stroke(colour("brass").darker(0.25), 2);
-    c.rect(0, 0, w, 1.5).fill(colour("tan").faded(0.35));
-    c.rect(0, h - 3, w, 3).fillDown(colour("soot"), colour("brass").darker(0.5));
 }
 
 /// Lies over what can't be chosen.

@@ -36,6 +36,9 @@ void addBuildings(Recipes& recipes);
 void addMap(Recipes& recipes);
 void addTown(Recipes& recipes, const City& city); ///< the city must outlive the recipes
 
+/// The ground of a row, also for pictures that contain one.
+void card(Canvas& c, const Args& args);
+
 /// One picture of a list: its name, size, and how it is drawn.
 struct Entry {
     std::string name;
