@@ -36,7 +36,7 @@ Ref<DisplayObject> createIcon(const Value& row)
 {
     const auto side = make<LayoutGroup>();
     Layout layout = Layout::horizontal(0, VAlign::Middle);
-    layout.padding.left = 12;
+    layout.padding.left = 20;
     side->setLayout(layout);
     MapUIUtils::createImage(row["icon"].toText(), side);
     return side;
