@@ -16,11 +16,11 @@
 namespace game {
 namespace {
 
-constexpr double kSide = 8, kFlag = 112;
+constexpr double kSide = 18, kFlag = 104;
 constexpr double kLeftX = kSide + kFlag + 8, kLeftWidth = 240;
 constexpr double kRightX = kLeftX + kLeftWidth + 6, kRightWidth = AllianceRow::WIDTH - kSide - kRightX;
 constexpr double kBoxY = 10, kBoxHeight = 36, kBoxStep = 40;
-constexpr double kNoticeY = 134, kNoticeWidth = 380, kNoticeHeight = 100;
+constexpr double kNoticeY = 134, kNoticeWidth = 350, kNoticeHeight = 100;
 
 } // namespace
 
