@@ -1,5 +1,6 @@
 #include <cstdlib>
 #include <string>
+#include <utility>
 
 #include <sys/wait.h>
 
@@ -46,9 +47,9 @@ public:
 };
 
 /// One run of the game by one player, from its start on, with the server of its own that outlives it in a folder.
-class Run {
+class Play {
 public:
-    explicit Run(const std::string& folder)
+    explicit Play(const std::string& folder)
     {
         Profile profile;
         profile.storeFolder = folder + "/device";
@@ -95,7 +96,7 @@ std::string folderOfRun(int step) { return std::string(std::getenv("STORE_TEST")
 
 [[noreturn]] void buyAndDie(int step)
 {
-    Run game(folderOfRun(step));
+    Play game(folderOfRun(step));
     Fate::steps = 0;
     Fate::dueAt = step;
     game.buy(kPack);
@@ -105,7 +106,7 @@ std::string folderOfRun(int step) { return std::string(std::getenv("STORE_TEST")
 /// What the player has of a purchase that brings 400 fuel and three construction items more.
 [[noreturn]] void comeBack(int step)
 {
-    const Run game(folderOfRun(step));
+    const Play game(folderOfRun(step));
     const bool once = game.player->stock.gold() == 2000 + 400 && game.player->items.count(1111) == 3 + 10;
     const bool nothing = game.player->stock.gold() == 2000 && game.player->items.count(1111) == 3;
     std::_Exit(once ? 1 : nothing ? 2 : 3);
@@ -128,6 +129,103 @@ TEST(StorePurchase, ArrivesOnceWhereverTheGameEnds)
         EXPECT_EXIT(comeBack(step), testing::ExitedWithCode(delivered), "");
     }
     unsetenv("STORE_TEST");
+}
+
+/// A receipt that can't be sent isn't lost.
+TEST(StorePurchase, IsSentAgainWhenTheConnectionIsBack)
+{
+    const TempFolder folder;
+    {
+        Play game(folder.path);
+        const std::string web = std::exchange(BillingComponent::receiptDomain, "http://127.0.0.1:1");
+        game.buy(kPack);
+        EXPECT_EQ(game.player->stock.gold(), 2000);
+        BillingComponent::receiptDomain = web;
+        Loop::get().advance(10'000);
+        EXPECT_EQ(game.player->stock.gold(), 2400);
+        Loop::get().advance(600'000);
+        EXPECT_EQ(game.player->stock.gold(), 2400);
+    }
+    startOver();
+}
+
+class Store : public ServerFixture {
+protected:
+    void SetUp() override
+    {
+        ServerFixture::SetUp();
+        player = server->enter("u1");
+        server->enter("u2");
+        receive(Protocol::S_PAY_INFO, rt::json::write(Value::object({{"list", server::shop::catalogue(*player)}})));
+    }
+    Value ask(const char* path, const server::purchases::Form& form) { return server::purchases::answer(*server, path, form); }
+    int post(const std::string& uid, const std::string& record, const std::string& signature)
+    {
+        return ask("/payment/google/qvx.php", {{"hv_uid", uid}, {"purchase_data", record}, {"receipt", signature}})["status"]
+            .toInt();
+    }
+    /// What is on sale to a player of these ranks, by the id of the product.
+    static std::string onSale()
+    {
+        std::string ids;
+        for (const auto& [pid, offer] : SceneManager::getInstance().payManager->payList)
+            if (offer->type != GoodsItemType::NORMAL_GOODS && RechargeUtils::isActivied(pid))
+                ids += std::to_string(offer->id) + " ";
+        return ids;
+    }
+
+    Ref<server::Player> player;
+};
+
+TEST_F(Store, OnlyGenuineReceiptsBringGoodsAndOnlyToTheirBuyer)
+{
+    const Value sold = ask("/shop/purchase", {{"account", "u1"}, {"sku", kPack}});
+    const std::string record = sold["json"].toText(), signature = sold["signature"].toText();
+    EXPECT_NE(post("u1", record, "00"), 0);
+    EXPECT_NE(post("u1", record + " ", signature), 0);
+    EXPECT_NE(post("u2", record, signature), 0);
+    EXPECT_EQ(player->stock.gold(), 2000);
+    EXPECT_EQ(post("u1", record, signature), 0);
+    EXPECT_EQ(post("u1", record, signature), 0);
+    EXPECT_EQ(player->stock.gold(), 2400);
+    // The next step of the ladder is sold now, and this one isn't.
+    EXPECT_TRUE(ask("/shop/purchase", {{"account", "u1"}, {"sku", kPack}})["json"].isNull());
+    EXPECT_FALSE(ask("/shop/purchase", {{"account", "u1"}, {"sku", "ashvale.pack.builder"}})["json"].isNull());
+}
+
+TEST_F(Store, BothSidesSellTheSameToEveryRank)
+{
+    for (const char* ladder : {"rechargeRank", "holidayRank", "rcgRank1", "rcgRank2", "rcgRank3", "rcgRank4"})
+        for (int rank = 0; rank < 4; ++rank) {
+            SCOPED_TRACE(ladder + std::to_string(rank));
+            for (const char* other : {"rechargeRank", "holidayRank", "rcgRank1", "rcgRank2", "rcgRank3", "rcgRank4"})
+                player->profile().set(other, 0);
+            player->profile().set(ladder, rank);
+            receive(Protocol::S_RECHARGE_RANK, rt::json::write(server::shop::ranks(*player)));
+            for (const auto& [pid, offer] : managers.payManager->payList)
+                EXPECT_EQ(RechargeUtils::isActivied(pid), server::shop::isOnSale(*player, server::shop::find(*player, pid)))
+                    << pid;
+        }
+    EXPECT_EQ(onSale(), "21 32 33 31 "); // rcgRank4 has been climbed; in the order of the products' names
+}
+
+TEST_F(Store, LimitedOffersCountDownAndEnd)
+{
+    const auto offer = [](double seconds) {
+        return R"({"pid":"Sale.X","type":1,"rank":1,"price":1,"remaintime":)" + std::to_string(seconds) + "}";
+    };
+    receive(Protocol::S_PAY_INFO, R"({"addList":[)" + offer(30 * 86400) + R"(,{"pid":"sale.y","type":1}]})");
+    run(1000);
+    const Ref<PayItemInfo> sale = RechargeUtils::getRPS("SALE.x");
+    EXPECT_NEAR(sale->remainTime, 30 * 86400e3 - 1000, 1);
+    receive(Protocol::S_PAY_INFO, R"({"list":[)" + offer(2) + "]}");
+    int beats = 0;
+    managers.payManager->on(PayManager::PAY_ITEM_TIME_UPDATE, managers.payManager, [&beats](Event&) { ++beats; });
+    run(10'000);
+    EXPECT_EQ(beats, 2);
+    EXPECT_TRUE(RechargeUtils::isActivied("sale.x")); // until the server ends it
+    receive(Protocol::S_PAY_INFO, R"({"overList":["SALE.X","unknown"]})");
+    EXPECT_FALSE(RechargeUtils::getRPS("sale.x"));
 }
 
 } // namespace

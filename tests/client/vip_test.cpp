@@ -74,9 +74,8 @@ TEST(VipBar, FillsByTheMarksOfTheLevels)
 TEST_F(VipRules, LoginsInARowBringMorePoints)
 {
     const auto player = server->enter("u2");
-    constexpr double day = 86'400'000;
     const auto comeBack = [&](int days) {
-        run(days * day);
+        player->state.set("loginDay", server::today() - days);
         server->enter("u2");
         return std::tuple(player->profile()["loginday"].toInt(), player->profile()["vippoint"].toInt(),
                           player->profile()["loginpoint"].toInt());

@@ -36,8 +36,12 @@ void GoodsDetailed::addCard(const char* picture, double head)
     Utils::createScale9Image(picture, this, "recharge", {20, head, width_ - 40, 40})->resize(width_, height_);
 }
 
-void GoodsDetailed::addClose()
+void GoodsDetailed::initialize()
 {
+    Control::initialize();
+    addCard();
+    if (offer_)
+        addContent();
     const auto button = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", 20, 0xFFFFFF, width_ - 64, 2));
     button->setName("close");
     button->onTriggered(this, &GoodsDetailed::close);
@@ -77,16 +81,11 @@ double GoodsDetailed::addContents(double y, double most, const char* separator)
 
 void GoodsDetailed::addGet(double y)
 {
-    add(goods::getButton(*product_, [self = Ref<GoodsDetailed>(this)] { self->close(); }))->moveTo((width_ - 195) / 2, y);
+    add(goods::getButton(*product_, [this] { close(); }))->moveTo((width_ - 195) / 2, y);
 }
 
-void GoodsDetailed_1::initialize()
+void GoodsDetailed_1::addContent()
 {
-    GoodsDetailed::initialize();
-    addCard("bg5", 60);
-    addClose();
-    if (!offer_)
-        return;
     add(DisplayUtil::createLabel(
         $("SALE!"), {.y = 14, .size = type::LARGE, .color = ink::BRIGHT, .bold = true, .align = Align::Center, .width = width_}));
     addPercent(66);
@@ -99,13 +98,8 @@ void GoodsDetailed_1::initialize()
 
 void GoodsDetailed_1::showTime() { goods::showTime(*time_, RechargeUtils::getRPS(product_->identifier)); }
 
-void GoodsDetailed_2::initialize()
+void GoodsDetailed_2::addContent()
 {
-    GoodsDetailed::initialize();
-    addCard("bg4", 380);
-    addClose();
-    if (!offer_)
-        return;
     add(DisplayUtil::createLabel(offer_->product_Describe, {.x = 66,
                                                             .y = 20,
                                                             .size = type::LARGE,

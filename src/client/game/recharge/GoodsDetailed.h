@@ -17,8 +17,12 @@ class GoodsDetailed : public Control {
 protected:
     GoodsDetailed(Ref<ProductData> product, double width, double margin);
 
+    void initialize() final;
+    /// Without an offer only the card is there.
+    virtual void addCard() = 0;
+    virtual void addContent() = 0;
+
     void addCard(const char* picture, double head);
-    void addClose();
     void addPercent(double y);
     void addAmount(double y);
     /// Returns the height of the list, at most `most`.
@@ -37,7 +41,8 @@ public:
     explicit GoodsDetailed_1(Ref<ProductData> product) : GoodsDetailed(std::move(product), 631, 100) {}
 
 protected:
-    void initialize() override;
+    void addCard() override { GoodsDetailed::addCard("bg5", 60); }
+    void addContent() override;
 
 private:
     void showTime();
@@ -51,7 +56,8 @@ public:
     explicit GoodsDetailed_2(Ref<ProductData> product) : GoodsDetailed(std::move(product), 622, 20) {}
 
 protected:
-    void initialize() override;
+    void addCard() override { GoodsDetailed::addCard("bg4", 380); }
+    void addContent() override;
 };
 
 } // namespace game

@@ -27,7 +27,7 @@ Ref<Container> amount(const PayItemInfo& offer)
     if (offer.bonus <= 0)
         return line;
     const auto plus = MapUIUtils::createImage("add", line, "recharge");
-    plus->setX(number->x() + number->width());
+    plus->setX(number->x() + number->width() + 6);
     line->addNew<RechargeNumber>(offer.bonus)->setX(plus->x() + plus->width() + 10);
     return line;
 }
