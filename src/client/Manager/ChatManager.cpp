@@ -12,7 +12,7 @@
 
 namespace game {
 
-class ClosedScreen;
+class BattleLogScene;
 
 ChatManager::ChatManager()
 {
@@ -66,7 +66,7 @@ Ref<ChatItemVO> ChatManager::getLastContent(int channel) const
 
 void ChatManager::showBattleLogScene(const std::string& mailId)
 {
-    _sceneManager.navManager->showScreen(screen<ClosedScreen>(), UIType::BATTLE_LOG_SCENE, {},
+    _sceneManager.navManager->showScreen(screen<BattleLogScene>(), UIType::BATTLE_LOG_SCENE, {},
                                          Value::object({{"battleLogMailId", mailId}}));
 }
 

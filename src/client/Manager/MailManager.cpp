@@ -4,7 +4,11 @@
 #include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
+#include "client/game/mail/BattleMail.h"
+#include "client/game/mail/BossMail.h"
+#include "client/game/mail/LetterMail.h"
 #include "client/game/mail/MailType.h"
+#include "client/game/mail/ScoutMail.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/Utils.h"
@@ -15,7 +19,9 @@
 
 namespace game {
 
-class ClosedScreen;
+class MailInfoScreen;
+class MailListScreen;
+class MailWriteScreen;
 
 /// The form for letters may still be set to all members.
 void MailManager::writeToOne(const std::string& toRoleName)
@@ -30,11 +36,11 @@ void MailManager::openMailWindow()
     writeToOne("");
     _sceneManager.navManager->initNavigator({
         {UIType::MAIL_LIST,
-         {screen<ClosedScreen>(),
+         {screen<MailListScreen>(),
           true,
           {{"complete", NavManager::closeNav}, {"showMailInfo", UIType::MAIL_INFO}, {"showMailWrite", UIType::MAIL_WRITE}}}},
-        {UIType::MAIL_WRITE, {screen<ClosedScreen>(), false, {{"complete", UIType::MAIL_LIST}}}},
-        {UIType::MAIL_INFO, {screen<ClosedScreen>(), false, {{"complete", UIType::MAIL_LIST}}}},
+        {UIType::MAIL_WRITE, {screen<MailWriteScreen>(), false, {{"complete", UIType::MAIL_LIST}}}},
+        {UIType::MAIL_INFO, {screen<MailInfoScreen>(), false, {{"complete", UIType::MAIL_LIST}}}},
     });
 }
 
@@ -43,20 +49,28 @@ void MailManager::openWriteMailWindow(const std::string& toRoleName)
     writeToOne(toRoleName);
     const std::string& open = Game::instance->navigator->activeScreenID();
     _sceneManager.navManager->initNavigator(
-        {{UIType::MAIL_WRITE, {screen<ClosedScreen>(), true, {{"complete", NavManager::backTo(open)}}}}});
+        {{UIType::MAIL_WRITE, {screen<MailWriteScreen>(), true, {{"complete", NavManager::backTo(open)}}}}});
 }
 
 void MailManager::openAllianceWriteMailWindow(const std::string& toRoleName, const std::string& completeScreen, bool toAll)
 {
     globalToRoleName = toRoleName;
-    _sceneManager.navManager->showScreen(screen<ClosedScreen>(), UIType::MAIL_WRITE,
+    _sceneManager.navManager->showScreen(screen<MailWriteScreen>(), UIType::MAIL_WRITE,
                                          {{"complete", NavManager::backTo(completeScreen)}},
                                          Value::object({{"toAllMember", toAll}}));
 }
 
-Ref<LayoutGroup> MailManager::mailViewFactory(int mailType, const Value&) const
+Ref<LayoutGroup> MailManager::mailViewFactory(int mailType, const Value& data) const
 {
-    switch (mailType) {
+    switch (static_cast<std::uint32_t>(mailType)) {
+    case MailType::GENERAL: return make<SystemMail>(data);
+    case MailType::SCOUT: return make<ScoutMail>(data);
+    case MailType::BATTLE: return make<BattleMail>(data);
+    case MailType::RESOURCE: return make<ResMail>(data);
+    case MailType::HASSCOUT: return make<HasScountMail>(data);
+    case MailType::PLAYERMAIL: return make<PlayerMail>(data);
+    case MailType::BOSSMAIL: return make<BossMail>(data);
+    case MailType::EXPLOREMAIL: return make<ExploreMail>(data);
     default: return {};
     }
 }
@@ -97,6 +111,12 @@ std::size_t MailManager::placeOf(const std::string& uid) const
     while (place < mailList.size() && mailList[place]["uid"].toText() != uid)
         ++place;
     return place;
+}
+
+void MailManager::select(const std::string& uid)
+{
+    clickMailUid = uid;
+    clickMailIndex = static_cast<int>(placeOf(uid));
 }
 
 void MailManager::deleteMail(const std::string& uid) { mailList.removeAt(placeOf(uid)); }

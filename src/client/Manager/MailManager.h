@@ -35,6 +35,7 @@ public:
     /// The second line of such a row: what a report tells, or who wrote a letter.
     static std::string getMailContent(int mailType, const Value& row);
 
+    void select(const std::string& uid); ///< the mail to open
     void deleteMail(const std::string& uid);
     void markMail(const std::string& uid);
 

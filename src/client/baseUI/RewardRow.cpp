@@ -68,8 +68,13 @@ void RewardTile::made()
     label_ = add(DisplayUtil::createLabel(
         "", {.x = -8, .y = 82, .size = type::SMALL, .color = ink::BRIGHT, .align = Align::Center, .width = SIZE + 16}));
     setNumber(number_);
-    BaseCity::onTap(this, [this] {
-        Callout::show(DisplayUtil::createLabel(RItem::get(item_).name(), {.size = 20 * App::getScaleX()}), this,
+    tellOnTap(this, RItem::get(item_).name());
+}
+
+void RewardTile::tellOnTap(DisplayObject* tile, std::string name)
+{
+    BaseCity::onTap(tile, [tile, name = std::move(name)] {
+        Callout::show(DisplayUtil::createLabel(name, {.size = 20 * App::getScaleX(), .color = ink::GOOD}), tile,
                       Callout::Side::Above);
     });
 }

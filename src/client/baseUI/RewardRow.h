@@ -36,6 +36,9 @@ public:
 
     void setNumber(int number);
 
+    /// A tap on `tile` shows what it is.
+    static void tellOnTap(DisplayObject* tile, std::string name);
+
 protected:
     void made() override;
 

@@ -44,7 +44,8 @@ Letter about(const Player& player, LetterKind kind, const Value& body)
 {
     switch (kind) {
     case LetterKind::Scouting:
-        return {.subject = "report_scouting", .line = line("report_name_place", body["name"], body["tex_body"])};
+        return {.subject = "report_scouting",
+                .line = line(body.has("tile") ? "report_place" : "report_name_place", body["name"], body["tex_body"])};
     case LetterKind::Battle: return aboutBattle(body);
     case LetterKind::Gathering: return {.subject = "report_gathering", .line = line("report_place", "", body["tex_body"])};
     case LetterKind::Scouted: return {.subject = "report_scouted", .line = line("report_name_place", body["roleName"], body)};

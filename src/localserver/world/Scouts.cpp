@@ -163,6 +163,8 @@ void look(Player& player, const Place& place)
         addLocal(report, world, place, thing.level, research);
     else
         addPoint(report, world, place, thing, research);
+    if (!owner)
+        report.set("tile", thing.kind);
     reports::add(player, LetterKind::Scouting, report);
     battleCounts::add(player, "scount", 1);
     if (!shown)

@@ -11,10 +11,14 @@ class Label;
 
 namespace game {
 
-/// Heads a section, with its text at the left.
+/// Heads a section, with its text at the left. A second one stands at the right edge, or above the right of two columns.
 class OneTitle : public Container {
 public:
+    static constexpr double HEIGHT = 50;
+
     void update(const std::string& text);
+    void setTotal(const std::string& total);
+    void setSecond(const std::string& text);
 
 protected:
     void made() override;

@@ -57,6 +57,10 @@ void ReportFrame::addHeader(const Heading& heading)
                                                                           .shrinks = true,
                                                                           .width = back->width()}));
     text->setY((back->height() - text->height()) / 2);
+    if (heading.corner) {
+        title->add(heading.corner);
+        heading.corner->moveTo(kWidth - heading.corner->width() - 10, 0);
+    }
 
     const LabelOptions line{.size = type::SMALL, .align = Align::Center, .wordWrap = true, .width = kWidth - 2 * kEdge};
     if (!heading.place.empty())

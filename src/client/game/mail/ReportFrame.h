@@ -28,7 +28,8 @@ public:
 protected:
     struct Heading {
         std::string title, place;
-        std::string picture; ///< of the atlas "mail", between two lines
+        std::string picture;       ///< of the atlas "mail", between two lines
+        Ref<DisplayObject> corner; ///< beside the title
     };
 
     void initialize() override;

@@ -8,7 +8,7 @@
 
 namespace game {
 
-class ClosedScreen;
+class MailListScreen;
 
 constexpr int kNewMailNotice = 21;
 
@@ -22,7 +22,7 @@ MailHandler::MailHandler()
     listen(Protocol::S_NEW_MAIL, &MailHandler::receiveNewMailHandler);
 }
 
-void MailHandler::showList() { _sceneManager.navManager->updateActiveScreen(screen<ClosedScreen>()); }
+void MailHandler::showList() { _sceneManager.navManager->updateActiveScreen(screen<MailListScreen>()); }
 
 void MailHandler::receiveMailListHandler(const Value& message)
 {

@@ -1,0 +1,61 @@
+#include "client/game/mail/MailInfoScreen.h"
+
+#include "client/Manager/MailManager.h"
+#include "client/core/SceneManager.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/net/SendMessage.h"
+#include "client/textures/AssetsTagInXml.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+
+namespace game {
+
+SCREEN(MailInfoScreen)
+
+MailInfoScreen::MailInfoScreen() : BaseScreen(AssetsTagInXml::MAIL) {}
+
+void MailInfoScreen::assetsLoaded()
+{
+    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
+    const auto createButton = [this](const char* name, int by) {
+        const std::string picture = std::string("mail/") + name;
+        const auto button = DisplayUtil::createIconBtn(picture + "_up", picture + "_down", "common", nullptr,
+                                                       {this, [this, by](Event&) { step(by); }});
+        button->setName(name);
+        return button;
+    };
+    last_ = createButton("last", -1);
+    next_ = createButton("next", 1);
+    header()->setRightItems({last_, next_});
+    updateButtons();
+    Conn::onReply(Protocol::S_MAIL_INFO, this, &MailInfoScreen::show);
+    SendMessage::sendGetMailInfo(_sceneManager.mailManager->clickMailUid);
+}
+
+void MailInfoScreen::show(const Value& letter)
+{
+    removeChildren(true);
+    setScrollPosition({});
+    setTitle($("Mail"));
+    if (const auto view = _sceneManager.mailManager->mailViewFactory(letter["aidType"].toInt(), letter))
+        add(view);
+}
+
+void MailInfoScreen::step(int by)
+{
+    MailManager& mails = *_sceneManager.mailManager;
+    mails.clickMailIndex += by;
+    updateButtons();
+    if (const Value& record = mails.mailList[mails.clickMailIndex]; record.isObject())
+        SendMessage::sendGetMailInfo(record["uid"].toText());
+}
+
+void MailInfoScreen::updateButtons()
+{
+    const MailManager& mails = *_sceneManager.mailManager;
+    last_->setEnabled(mails.clickMailIndex > 0);
+    next_->setEnabled(mails.clickMailIndex + 1 < static_cast<int>(mails.mailList.size()));
+}
+
+} // namespace game

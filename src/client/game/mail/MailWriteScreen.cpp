@@ -1,0 +1,89 @@
+#include "client/game/mail/MailWriteScreen.h"
+
+#include "client/Manager/MailManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/mail/LetterMail.h"
+#include "client/net/SendMessage.h"
+#include "client/textures/AssetsTagInXml.h"
+#include "client/themes/Component.h"
+#include "client/utils/Alerts.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+#include "runtime/controls/TextInput.h"
+
+namespace game {
+
+SCREEN(MailWriteScreen)
+
+namespace {
+
+constexpr int kLongestTitle = 40;
+constexpr double kFieldWidth = 618, kLineHeight = 60, kLeastText = 200, kAboveText = 290;
+
+} // namespace
+
+MailWriteScreen::MailWriteScreen() : BaseScreen(AssetsTagInXml::MAIL) {}
+
+void MailWriteScreen::assetsLoaded()
+{
+    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
+    const auto button = MapUIUtils::createButtonBySkinLink("mail/sendmail_up", "mail/sendmail_down",
+                                                           {this, [this](Event&) { send(); }}, nullptr, "", "common");
+    button->setName("send");
+    header()->setRightItems({button});
+
+    const auto column = add(DisplayUtil::createVerticalLayoutGroup(10, Align::Center, 10));
+    column->setLayoutWidth(640);
+    addressee_ = addField(*column, "c1", "Addressee", kLineHeight);
+    title_ = addField(*column, "c2", "Title", kLineHeight);
+    title_->setMaxChars(kLongestTitle);
+    content_ = addField(*column, "c3", "Content", std::max(kLeastText, h() - kAboveText));
+    content_->setMultiline(true);
+    content_->setRestrict("^\t");
+    content_->setReturnKey(ReturnKey::Done);
+    addressee_->on("enter", this, [this](Event&) { title_->setFocus(); });
+    title_->on("enter", this, [this](Event&) { content_->setFocus(); });
+    updateView();
+}
+
+Ref<TextInput> MailWriteScreen::addField(LayoutGroup& column, const char* icon, const char* name, double height)
+{
+    column.add(LetterMail::createHeading(icon, $(name)));
+    const auto field = column.addNew<TextInput>();
+    field->setName(name);
+    field->addStyleName(Component::CUSTOM_MAIL_INPUT);
+    field->resize(kFieldWidth, height);
+    field->setRestrict("^\t\n\r");
+    field->setReturnKey(ReturnKey::Next);
+    return field;
+}
+
+void MailWriteScreen::updateView()
+{
+    if (const std::string& preset = _sceneManager.mailManager->globalToRoleName; !preset.empty())
+        addressee_->setText(preset);
+    if (!toAllMember)
+        return;
+    addressee_->setText($("所有联盟成员"));
+    addressee_->setEditable(false);
+}
+
+void MailWriteScreen::send()
+{
+    _sceneManager.mailManager->globalToRoleName.clear();
+    if (toAllMember)
+        SendMessage::sendAllMemberMail(title_->text(), content_->text());
+    else
+        SendMessage::sendNewMail(title_->text(), content_->text(), addressee_->text());
+}
+
+void MailWriteScreen::onBackButton()
+{
+    Alerts::ask($("Leaving this page will delete your email message.Are you sure you want to leave?"), [this] {
+        _sceneManager.mailManager->globalToRoleName.clear();
+        BaseScreen::onBackButton();
+    });
+}
+
+} // namespace game
