@@ -26,7 +26,6 @@ namespace {
 
 constexpr std::array kFolders{UIType::MAIL_INBOX, UIType::MAIL_REPORT, UIType::MAIL_SAVE};
 constexpr double kBarHeight = 98;
-constexpr std::uint32_t kUnread = 0x3E8110;
 
 } // namespace
 
@@ -97,10 +96,10 @@ Ref<DisplayObject> MailListScreen::createLetter(const Value& record) const
     const std::string first = (isLetter ? row["fromRole"] : row["subject"]).toText();
     const std::string second = isLetter ? row["title"].toText() : MailManager::getMailContent(static_cast<int>(kind), row);
     const auto text = DisplayUtil::createLabel("", {.wordWrap = true});
-    const std::string head = row["isRead"].toInt() == 0 ? TextField::colored(first, kUnread) : TextField::escape(first);
+    const std::string head = row["isRead"].toInt() == 0 ? TextField::colored(first, ink::GOOD) : TextField::escape(first);
     text->setMarkup("<b>" + head + "</b><br/>" + TextField::escape(second));
 
-    const auto view = make<RowView>(640 - TickRow::CONTENT_X, Padding{0, 8, 20, 8});
+    const auto view = make<RowView>(640 - TickRow::CONTENT_X, Padding{0, 12, 20, 12});
     view->setBody(text);
     if (_sceneManager.mailManager->mailType != UIType::MAIL_SAVE) {
         const auto save = [uid = record["uid"].toText()](Event&) { SendMessage::sendSaveMail(uid); };
