@@ -229,7 +229,7 @@ TEST_F(Quests, AnAllianceQuestServesTheAlliance)
     EXPECT_EQ(refusal(client->ask(Protocol::C_QUEST_GET_REWARD, quest)), "not_possible");
 }
 
-TEST_F(Quests, CompletingAtOnceNeedsVip)
+TEST_F(Quests, VipBringsMoreQuestsAndCompletesThemAtOnce)
 {
     const Value list =
         find(client->ask(Protocol::C_GET_QUEST_TYPE, Value::object({{"type", 1}})), Protocol::S_FINISH_QUEST)["list"];
@@ -245,6 +245,13 @@ TEST_F(Quests, CompletingAtOnceNeedsVip)
     const Value now = find(client->ask(Protocol::C_QUEST_GET_REWARD, quest), Protocol::S_FINISH_QUEST);
     EXPECT_TRUE(now["isAutoDaily"].toFlag());
     EXPECT_EQ(now["list"].size(), list.size() - 1);
+
+    // More quests are offered from now on.
+    const auto more = static_cast<std::size_t>(server->tables().row("vip", level)["daily_quest"].toInt());
+    const Value all =
+        find(client->ask(Protocol::C_GET_QUEST_TYPE, Value::object({{"type", 1}})), Protocol::S_FINISH_QUEST)["list"];
+    EXPECT_GT(more, 0u);
+    EXPECT_EQ(all.size(), list.size() - 1 + more);
 }
 
 } // namespace

@@ -68,6 +68,17 @@ Job jobOf(int type) { return static_cast<Job>(static_cast<int>(Job::DailyQuest) 
 /// The quests of one timed kind (1 daily, 2 alliance, 3 VIP).
 Value listOf(Player& player, int type) { return player.part("timedQuests")[std::to_string(type)]; }
 
+/// Offers as many as there may be since the last draw: a player may have got VIP meanwhile.
+void fill(Player& player, int type)
+{
+    const std::string key = std::to_string(type);
+    Value offered = player.part("questsOffered"), list = listOf(player, type);
+    const int before = offered[key].toInt(), now = offers::count(player, type);
+    for (int i = before; i < now; ++i)
+        list.push(offers::draw(player, type));
+    offered.set(key, std::max(before, now));
+}
+
 /// New offers in place of the old ones. What was started stays, with its reward.
 void draw(Player& player, int type)
 {
@@ -75,9 +86,9 @@ void draw(Player& player, int type)
     for (const Value& quest : listOf(player, type).items())
         if (quest["state"].toInt() == 1)
             list.push(quest);
-    for (int i = offers::count(player, type); i > 0; --i)
-        list.push(offers::draw(player, type));
     player.part("timedQuests").set(std::to_string(type), list);
+    player.part("questsOffered").set(std::to_string(type), 0);
+    fill(player, type);
 }
 
 /// True when the time had come for new quests.
@@ -221,7 +232,12 @@ void get(Player& player, const Value&)
         sendList(player, type);
 }
 
-void getList(Player& player, const Value& request) { sendList(player, typeOf(request)); }
+void getList(Player& player, const Value& request)
+{
+    const int type = typeOf(request);
+    fill(player, type);
+    sendList(player, type);
+}
 
 Value find(Player& player, int type, const Value& id)
 {
