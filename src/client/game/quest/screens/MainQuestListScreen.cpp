@@ -1,5 +1,7 @@
 #include "client/game/quest/screens/MainQuestListScreen.h"
 
+#include <algorithm>
+
 #include "client/Manager/QuestManager.h"
 #include "client/baseUI/RowView.h"
 #include "client/core/SceneManager.h"
@@ -96,6 +98,8 @@ Value MainQuestListScreen::groups() const
         std::vector<Value> open;
         for (const auto& [id, quest] : quests.unCompleteQuestsData[type])
             open.push_back(quest);
+        std::sort(open.begin(), open.end(),
+                  [](const Value& a, const Value& b) { return a["popindex"].toInt() < b["popindex"].toInt(); });
         add(groupOf(type, open));
     }
     return groups;
@@ -107,7 +111,7 @@ Ref<DisplayObject> MainQuestListScreen::createRow(const Value& quest)
     const auto text = DisplayUtil::createLabel("", {.size = 20, .color = ink::QUIET, .wordWrap = true});
     text->setMarkup(RowView::heading(QuestManager::getText(quest["name"].toText(), number), 24) +
                     TextField::escape(QuestManager::getText(quest["title"].toText(), number)));
-    const auto row = make<RowView>(640, Padding{15, 12, 15, 12}, 15);
+    const auto row = make<RowView>(640, Padding{24, 12, 20, 12}, 15);
     if (quest["isRecommend"].toFlag())
         row->setIcon(make<QuestPicture>(quest["id"].toInt()));
     row->setBody(text);
