@@ -27,7 +27,7 @@ void Bar::initialize()
     add(progress_);
 
     info_ = add(DisplayUtil::createLabel(
-        "0", {.size = 18, .bold = true, .align = Align::Center, .width = static_cast<double>(barWidth_)}));
+        textFor(remainTime_), {.size = 18, .bold = true, .align = Align::Center, .width = static_cast<double>(barWidth_)}));
     info_->setY((progress_->height() - info_->height()) / 2);
 
     tween_ = Tween::to(this, remainTime_)
@@ -42,8 +42,10 @@ void Bar::onUpdate(double value)
     if (curValue - lastValue_ < 1)
         return;
     lastValue_ = curValue;
-    info_->setText(showInfo_ + " " + StringUtil::secondFormat(static_cast<int>(totalTime_ - value)));
+    info_->setText(textFor(static_cast<int>(totalTime_ - value)));
 }
+
+std::string Bar::textFor(int seconds) const { return showInfo_ + " " + StringUtil::secondFormat(seconds); }
 
 void Bar::onComplete()
 {

@@ -28,6 +28,7 @@ protected:
 private:
     void onUpdate(double value);
     void onComplete();
+    std::string textFor(int seconds) const;
 
     int barWidth_, remainTime_, totalTime_;
     std::string themesName_, showInfo_;
