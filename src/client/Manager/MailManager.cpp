@@ -11,6 +11,7 @@
 #include "client/game/mail/ScoutMail.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/textures/LoadTexture.h"
+#include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/Layout.h"
@@ -95,6 +96,12 @@ Value MailManager::listRow(const Value& record)
     if (const auto con = json::read(record["con"].toText()); con && kind != MailType::GENERAL)
         row.set("con", *con);
     return row;
+}
+
+std::string MailManager::senderOf(const Value& letter)
+{
+    const std::string name = letter["fromRole"].toText();
+    return name == "System" ? $("System") : name;
 }
 
 std::string MailManager::getMailContent(int mailType, const Value& row)

@@ -29,6 +29,8 @@ public:
 
     /// The view of a mail's details, by its kind; null for an unknown one.
     Ref<LayoutGroup> mailViewFactory(int mailType, const Value& data) const;
+    /// The name of whoever wrote a letter, as players read it.
+    static std::string senderOf(const Value& letter);
     /// What the list shows of a record: the record's own keys, `subject` and `title` as texts, `con` as an object, and
     /// `selected`.
     static Value listRow(const Value& record);

@@ -30,7 +30,7 @@ private:
 /// Resources by name with their amounts, also those of 0.
 class ResourceCell : public BaseContentCell {
 public:
-    explicit ResourceCell(Value amounts);
+    ResourceCell(std::string title, Value amounts);
 
 protected:
     void made() override;

@@ -51,12 +51,12 @@ void ExploreMail::addScene(const std::string& rating)
 {
     const int id = body["sceneId"].toInt();
     const auto box = make<Container>();
+    box->addNew<NineSlice>(LoadTexture::getTexture("100-100-0"), Rect{23, 23, 56, 56})->resize(kSceneWidth, kSceneHeight);
     const auto picture = box->addNew<ImageLoader>();
     picture->setMaintainAspectRatio(false);
     picture->resize(kSceneWidth - 2 * kInset, kSceneHeight - 2 * kInset);
     picture->moveTo(kInset, kInset);
     picture->setSource(ExploreManager::getSceneIcon(id));
-    box->addNew<NineSlice>(LoadTexture::getTexture("100-100-0"), Rect{23, 23, 56, 56})->resize(kSceneWidth, kSceneHeight);
     const auto text = box->add(
         DisplayUtil::createLabel(RDiscovery::get(id).name() + "      " + $("评价:") + rating, {.size = type::MEDIUM,
                                                                                                .color = ink::BRIGHT,

@@ -74,7 +74,7 @@ LetterMail::LetterMail(const Value& letter) : letter(letter), body(parse(letter[
 
 Ref<LayoutGroup> LetterMail::createHeading(const char* icon, const std::string& name)
 {
-    const auto heading = DisplayUtil::createHorizontalLayoutGroup(10);
+    const auto heading = DisplayUtil::createHorizontalLayoutGroup(10, Align::Left);
     MapUIUtils::createImage(icon, heading, AssetsTagInXml::MAIL);
     heading->add(DisplayUtil::createLabel(name, {.size = type::MEDIUM, .color = ink::HEADING, .bold = true}));
     heading->setLayoutWidth(kBoxWidth);
@@ -108,7 +108,7 @@ void LetterMail::addTitle()
     const double date = letter["date"].toNumber();
     heading->add(DisplayUtil::createLabel(Dates::day(date), {.color = ink::QUIET}));
     heading->add(DisplayUtil::createLabel(Dates::time(date), {.color = ink::QUIET}));
-    subject_ = add(createBox())->add(DisplayUtil::createLabel("", {.color = ink::BRIGHT, .shrinks = true, .width = kTextWidth}));
+    subject_ = add(createBox())->add(DisplayUtil::createLabel("", {.color = ink::BRIGHT, .wordWrap = true, .width = kTextWidth}));
 }
 
 void LetterMail::addContent()
@@ -119,7 +119,7 @@ void LetterMail::addContent()
     const auto end = box->add(DisplayUtil::createHorizontalLayoutGroup(20, Align::Right, VAlign::Bottom));
     const auto sender = end->add(DisplayUtil::createVerticalLayoutGroup(4, Align::Center));
     sender->addNew<Icon>()->setSource(HeroIcon::getRoleIconPath(portrait()));
-    sender->add(DisplayUtil::createLabel(letter["fromRole"].toText(),
+    sender->add(DisplayUtil::createLabel(MailManager::senderOf(letter),
                                          {.color = ink::BRIGHT, .align = Align::Center, .wordWrap = true, .width = 240}));
     addToText(*end);
 }

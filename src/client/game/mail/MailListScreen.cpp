@@ -93,7 +93,7 @@ Ref<DisplayObject> MailListScreen::createLetter(const Value& record) const
     const Value row = MailManager::listRow(record);
     const auto kind = row["aidType"].toUint();
     const bool isLetter = MailType::isLetter(kind);
-    const std::string first = (isLetter ? row["fromRole"] : row["subject"]).toText();
+    const std::string first = isLetter ? MailManager::senderOf(row) : row["subject"].toText();
     const std::string second = isLetter ? row["title"].toText() : MailManager::getMailContent(static_cast<int>(kind), row);
     const auto text = DisplayUtil::createLabel("", {.wordWrap = true});
     const std::string head = row["isRead"].toInt() == 0 ? TextField::colored(first, ink::GOOD) : TextField::escape(first);

@@ -35,13 +35,13 @@ void ScoutMail::createSections()
 {
     const Value& tile = body["tile"]; // what stands there has its name from a table, players have their own
     addHeader({.title = $("侦查成功"),
-               .place = $("目标:") + " " + (tile.toFlag() ? RWildResource::get(tile.toInt()).name() : body["name"].toText()) +
-                        " " + place(body["tex_body"]["x"], body["tex_body"]["y"]),
+               .place = $("目标:") + (tile.toFlag() ? RWildResource::get(tile.toInt()).name() : body["name"].toText()) + " " +
+                        place(body["tex_body"]["x"], body["tex_body"]["y"]),
                .picture = "scout"});
     addSection(DisplayUtil::createLabel($("提示:提高侦查科技等级可以获得更加详细的信息"),
                                         {.color = ink::QUIET, .align = Align::Center, .wordWrap = true, .width = 600}));
     if (!body["res"].empty())
-        addSection(make<ResourceCell>(body["res"]));
+        addSection(make<ResourceCell>($("Resources"), body["res"]));
     if (!body["npc"].empty())
         addSection(make<EnemyCell>(body["npc"]));
     addTroops();
@@ -100,17 +100,17 @@ void ScoutMail::addHero()
 void HasScountMail::createSections()
 {
     addHeader({.title = $("你被侦查了"),
-               .place = $("来自:") + " " + body["landName"].toText() + " " + place(body["x"], body["y"]),
+               .place = $("来自:") + body["landName"].toText() + " " + place(body["x"], body["y"]),
                .picture = body["win"].toFlag() ? "battleWin" : "battleLose"});
     addSection(DisplayUtil::createLabel(
-        $("敌方") + ":" + body["roleName"].toText(),
+        $("敌方") + ": " + body["roleName"].toText(),
         {.size = type::MEDIUM, .color = ink::BRIGHT, .bold = true, .align = Align::Center, .wordWrap = true, .width = 600}));
 }
 
 void ResMail::createSections()
 {
     addHeader({.title = $("资源采集成功"),
-               .place = $("目标:") + " " + BaseTileType::getStrByType(body["resType"].toInt()) + " " +
+               .place = $("目标:") + BaseTileType::getStrByType(body["resType"].toInt()) + " " +
                         place(body["tex_body"]["x"], body["tex_body"]["y"]),
                .picture = "scout"});
     if (!body["atkRewardItem"].empty())
@@ -122,7 +122,7 @@ void ResMail::createSections()
         if (body["res"][name].toNumber() > 0)
             gathered.set(name, body["res"][name]);
     if (!gathered.empty())
-        addSection(make<ResourceCell>(gathered));
+        addSection(make<ResourceCell>($("Resources"), gathered));
 }
 
 } // namespace game
