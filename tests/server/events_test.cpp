@@ -46,8 +46,11 @@ protected:
     {
         one.reset();
         two.reset();
-        if (server)
+        if (server) {
+            server->step([] {});
+            EXPECT_TRUE(server->unnoted().empty()) << server->unnoted()[0];
             server->dispose();
+        }
         server = nullptr;
     }
 
