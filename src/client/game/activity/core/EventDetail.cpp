@@ -167,7 +167,7 @@ void EventDetail::createOwnRank(const std::string& text, const Ref<DisplayObject
     addText(*group, text);
     const auto row = group->addNew<Container>();
     MapUIUtils::createImage("bg2", row, AtlasNames::ACTIVITY);
-    picture->moveTo(10, 10);
+    picture->moveTo(16, 10);
     row->add(picture);
     const auto label = [&row](const std::string& words, double x, double width, double size, std::uint32_t color) {
         const auto shown = row->add(DisplayUtil::createLabel(

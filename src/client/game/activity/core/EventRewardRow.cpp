@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-constexpr double kSide = 10, kIcon = 100, kTextX = kSide + kIcon + 15, kCountWidth = 90;
+constexpr double kSide = 16, kIcon = 100, kTextX = kSide + kIcon + 15, kCountWidth = 90;
 
 } // namespace
 
@@ -35,7 +35,7 @@ void EventRewardRow::made()
     const auto name = add(DisplayUtil::createLabel(
         nameOf(reward_), {.x = kTextX, .size = textSize_, .color = ink::BRIGHT, .wordWrap = true, .width = textWidth_}));
     name->setY((height - name->layoutHeight()) / 2);
-    const auto count = add(DisplayUtil::createLabel(sign_ + std::to_string(reward_.num), {.x = width - kCountWidth - 2 * kSide,
+    const auto count = add(DisplayUtil::createLabel(sign_ + std::to_string(reward_.num), {.x = width - kCountWidth - kSide - 8,
                                                                                           .size = type::MEDIUM,
                                                                                           .color = ink::GOOD,
                                                                                           .bold = true,

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-constexpr double kTextX = 122, kNameWidth = 190, kNeedX = 325, kNeedWidth = 220;
+constexpr double kTextX = 128, kNameWidth = 190, kNeedX = 325, kNeedWidth = 220;
 constexpr std::uint32_t kOrange = 0xE8873A;
 
 } // namespace
@@ -38,16 +38,16 @@ void NormalPrize::showReward()
     const EventReward& reward = data_.reward;
     const bool isSecret = !data_.isshow && !reward.isItem;
     if (isSecret)
-        make<Icon>()->setParent(this, 10, 10);
+        make<Icon>()->setParent(this, 16, 10);
     else {
-        EventRewardRow::createIcon(reward)->setParent(this, 10, 10);
+        EventRewardRow::createIcon(reward)->setParent(this, 16, 10);
         const char* resource = CostData::getStr(reward.resType);
         add(DisplayUtil::createLabel(
             reward.isItem ? EventRewardRow::nameOf(reward) : $(resource ? resource : ""),
             {.x = kTextX, .y = 14, .size = 20, .color = ink::BRIGHT, .wordWrap = true, .width = kNameWidth}));
     }
     const auto count = add(ItemManager::getNumSp(reward.num, "num1/"));
-    count->moveTo(6, 78);
+    count->moveTo(12, 78);
     count->setRotation(-0.5);
     add(DisplayUtil::createLabel(
         worth(), {.x = kTextX, .y = 84, .size = 20, .color = kOrange, .bold = true, .shrinks = true, .width = kNameWidth}));

@@ -4,6 +4,7 @@
 
 #include "client/Using.h"
 #include "client/game/activity/ActivityRewards.h"
+#include "client/themes/Component.h"
 #include "runtime/controls/GroupedList.h"
 
 namespace game {
@@ -15,6 +16,7 @@ inline Ref<GroupedList> createRankList(double height, const Value& groups,
     const auto list = make<GroupedList>();
     list->resize(640, height);
     list->setSelectable(false);
+    list->setRowStyleName(Component::NO_EX_GROUPEDLIST_ITEMRENDERER);
     list->setRowContent([createRow = std::move(createRow)](const Value& row) { return createRow(RankRow(row)); });
     list->setGroups(groups);
     return list;

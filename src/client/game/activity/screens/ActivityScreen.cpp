@@ -1,5 +1,4 @@
 #include "client/game/activity/screens/ActivityScreen.h"
-#include "client/game/ad/AdContainer.h"
 
 #include <algorithm>
 #include <tuple>
@@ -8,11 +7,13 @@
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/activity/core/ActivityAccessory.h"
+#include "client/game/ad/AdContainer.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/mainUI/ActivityBtn.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/gameData/RoleData.h"
 #include "client/textures/AssetsTagInXml.h"
+#include "client/themes/Component.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
@@ -56,6 +57,7 @@ void ActivityScreen::assetsLoaded()
     list_->moveTo((kWidth - kRowWidth) / 2, top);
     list_->resize(kRowWidth, h() - top);
     list_->setRowHeight(kRowHeight);
+    list_->setRowStyleName(Component::NO_EX_LIST_ITEMRENDERER);
     list_->setRowContent([](const Value& row) { return make<ActivityAccessory>(row.native<ActivityData>()); });
     list_->on("change", this, &ActivityScreen::openEvent);
     _sceneManager.activityManager->on(ActivityManager::ACTIVITY_TIME_UPDATE, this, &ActivityScreen::showTimes);

@@ -41,6 +41,7 @@ void AllianceJoinScreen::assetsLoaded()
     list->setY(top);
     list->resize(kWidth, h() - top);
     list->setSelectable(false);
+    list->setRowStyleName(Component::NO_EX_LIST_ITEMRENDERER);
     list->setRowContent([](const Value& member) { return make<JoinAccssory>(member, true); });
     list->setDataProvider(data);
 }

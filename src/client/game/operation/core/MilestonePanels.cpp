@@ -15,7 +15,7 @@ void MilestonePanel::takeList(const Value& data)
         list_->resize(WIDTH, height_);
         list_->setSelectable(false);
         list_->setRowStyleName(Component::NO_EX_LIST_ITEMRENDERER);
-        list_->setRowHeight(SingleListView::HEIGHT + 8);
+        list_->setRowHeight(SingleListView::HEIGHT + 2);
         list_->setRowContent([kind = kind_](const Value& entry) { return make<SingleListView>(kind, entry); });
     }
     Value entries = data["list"];

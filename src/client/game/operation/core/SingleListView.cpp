@@ -1,6 +1,7 @@
 #include "client/game/operation/core/SingleListView.h"
 
 #include "client/Manager/RoleManager.h"
+#include "client/baseUI/Card.h"
 #include "client/baseUI/Icon.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/operation/RewardPop.h"
@@ -15,7 +16,7 @@
 namespace game {
 namespace {
 
-constexpr double kTextX = 112, kButtonWidth = 130, kTextWidth = OperationPanel::WIDTH - kTextX - kButtonWidth - 24;
+constexpr double kTextX = 114, kButtonWidth = 130, kTextWidth = OperationPanel::WIDTH - kTextX - kButtonWidth - 28;
 
 } // namespace
 
@@ -24,26 +25,27 @@ void SingleListView::made()
     Control::made();
     resize(OperationPanel::WIDTH, HEIGHT);
     const auto bar = addNew<Container>();
-    bar->add(DisplayUtil::createRoundRect(0, 0, OperationPanel::WIDTH, HEIGHT, 0.5));
+    bar->addNew<Card>(OperationPanel::WIDTH, HEIGHT);
     const auto icon = make<Icon>();
     icon->setSource(RoleManager::getOperationIcon(kind_));
-    icon->setParent(bar);
+    icon->setParent(bar, 16, 8);
+    icon->setScale(0.84);
     check_ = MapUIUtils::createImage("yes", bar);
-    check_->moveTo(58, 56);
+    check_->moveTo(62, 52);
     const auto text = [&](const char* key, double y, std::uint32_t color, double size, bool wraps) {
         bar->add(DisplayUtil::createLabel(
             entry_[key].toText(),
             {.x = kTextX, .y = y, .size = size, .color = color, .wordWrap = wraps, .shrinks = !wraps, .width = kTextWidth}));
     };
-    text("name", 12, ink::GOOD, type::MEDIUM, false);
-    text("dec", 44, ink::TEXT, type::SMALL, true);
+    text("name", 9, ink::GOOD, type::MEDIUM, false);
+    text("dec", 39, ink::TEXT, 16, true);
     DisplayUtil::onTouched(bar, [this] { PopUpManager::addPopUp(make<RewardPop>(kind_, entry_)); });
 
     button_ = DisplayUtil::createBtn1(
         "", this, {this, [this](Event&) { SendMessage::sendGetOperationReward(entry_["id"].toInt(), kind_); }},
         DisplayUtil::BUTTON_GREEN);
     button_->resize(kButtonWidth, 56);
-    button_->moveTo(OperationPanel::WIDTH - kButtonWidth - 12, (HEIGHT - 56) / 2);
+    button_->moveTo(OperationPanel::WIDTH - kButtonWidth - 18, (HEIGHT - 56) / 2);
     updateView();
 }
 

@@ -35,6 +35,7 @@ Ref<DisplayObject> createRow(int id, const Value& item)
 
 void AlRankRewardsPop::initUI()
 {
+    setTitle($("奖品"));
     Value items = Value::list();
     const auto& tiers = manager().gerRankRewardsById(_id);
     for (std::size_t tier = 0; tier < tiers.size(); ++tier)

@@ -27,6 +27,7 @@ PeRankRewardsPop::PeRankRewardsPop(int id, std::optional<RankRow> rank) : BasePo
 
 void PeRankRewardsPop::initUI()
 {
+    setTitle($("奖品"));
     const auto text = add(createText());
     const double listY = text->y() + text->layoutHeight() + kGap;
     const auto list = addNew<GroupedList>();
