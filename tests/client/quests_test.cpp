@@ -1,5 +1,6 @@
 #include "TownFixture.h"
 #include "client/Manager/CityManager.h"
+#include "client/Manager/NavManager.h"
 #include "client/Manager/QuestManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/Manager/VipManager.h"
@@ -8,6 +9,7 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/mainUI/HeroPortrait.h"
 #include "client/game/mainUI/QuestMainButton.h"
+#include "client/game/newbie/GuideManager.h"
 #include "client/game/quest/QuestGuideArrow.h"
 #include "client/game/quest/QuestKind.h"
 #include "client/game/quest/SingleQuest.h"
@@ -76,6 +78,31 @@ TEST_F(Quests, ARewardIsCollectedOnceTheServerSaysSo)
     EXPECT_FALSE(quests->isComplete(collected));
     EXPECT_EQ(buttons("Collect"), 0);
     EXPECT_EQ(managers.roleManager->hasCompleteQuest, 0);
+}
+
+TEST_F(Quests, TheGuideLeadsThroughThem)
+{
+    GuideManager& guide = GuideManager::getInstance();
+    for (const bool waits : {true, false}) {
+        quests->reset();
+        if (waits)
+            quests->updateQuestByID(1, 0);
+        guide.setInGuide(true);
+        guide.show(GuideStep::QUESTS);
+        open(UIType::MAIN_QUEST, "Main Quests");
+        if (waits) {
+            EXPECT_TRUE(guide.isAt(GuideStep::COLLECT));
+            receive(Protocol::S_FINISH_QUEST, R"({"quest":{"2":0}})"); // other news
+            run(100);
+            EXPECT_TRUE(guide.isAt(GuideStep::COLLECT));
+            tap(button("Collect", *App::stage));
+            receive(Protocol::S_FINISH_QUEST, R"({"quest":{"1":1}})");
+        }
+        EXPECT_TRUE(guide.isAt(GuideStep::LEAVE_QUESTS)) << waits;
+        guide.over();
+        managers.navManager->destoryNav();
+        settle();
+    }
 }
 
 TEST_F(Quests, TimedKindsOpenForThoseWhoMay)

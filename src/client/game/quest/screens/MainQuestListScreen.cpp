@@ -160,6 +160,10 @@ void MainQuestListScreen::showDetail(int questId)
 void MainQuestListScreen::leadGuideOn()
 {
     GuideManager& guide = GuideManager::getInstance();
+    if (guide.isAt(GuideStep::MAIN_QUESTS) && _sceneManager.questManager->unReceivedQuestData.empty()) {
+        guide.show(GuideStep::COLLECT); // it was collected before
+        isCollecting_ = true;
+    }
     if (guide.isAt(GuideStep::MAIN_QUESTS)) {
         list_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
         GuideTarget::await(*this, [this] { return collectBtn_.get(); });
