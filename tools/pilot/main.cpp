@@ -24,7 +24,8 @@ int usage()
                  "  until idle | until text \"TEXT\" | until sent HEAD | run MS | away MS\n"
                  "  open SCREEN [JSON]   a screen by its class, with properties\n"
                  "  account [JSON]       tells the server's account, or changes what the JSON names; the game logs in again\n"
-                 "  push HEAD JSON | server stop|start|raid [MIGHT]|apply|ask|help|send|give | sent | received | texts | tree | "
+                 "  push HEAD JSON | server stop|start|raid [MIGHT]|apply|ask|help|send|give|rally|join | sent | received | "
+                 "texts | tree | "
                  "shot FILE\n"
                  "  relogin              as after a lost connection\n"
                  "  second COMMAND       any of these, for a second player at the same server, who comes with the first one\n";

@@ -249,8 +249,8 @@ static Value targetOf(const RItem& item, const Value& params)
         return std::to_string(WorldView::selectC) + "_" + std::to_string(WorldView::selectX) + "_" +
                std::to_string(WorldView::selectY);
     case ItemEffectType::ADD_HERO_EXP:
-    case ItemEffectType::REVEIVE_HERO: return params["param"];
-    case ItemEffectType::RALLY_OPEN: return params["toServerData"];
+    case ItemEffectType::REVEIVE_HERO:
+    case ItemEffectType::RALLY_OPEN: return params["param"];
     default: return {};
     }
 }

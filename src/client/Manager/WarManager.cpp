@@ -8,7 +8,9 @@
 
 namespace game {
 
-class ClosedScreen;
+class WarDetailScreen;
+class WarHelpDetailScreen;
+class WarSpeedUpScreen;
 
 void WarManager::reset()
 {
@@ -56,14 +58,14 @@ void WarManager::openDetailScreen(const std::string& pointId, const std::string&
     const Value properties = Value::object({{"pointId", pointId}});
     const ScreenEvents events{{"complete", NavManager::backTo(returnId)}};
     if (type == ATK)
-        _sceneManager.navManager->showScreen(screen<ClosedScreen>(), UIType::RALLY_DETAIL, events, properties);
+        _sceneManager.navManager->showScreen(screen<WarDetailScreen>(), UIType::RALLY_DETAIL, events, properties);
     else
-        _sceneManager.navManager->showScreen(screen<ClosedScreen>(), UIType::WAR_HELP_DETAIL, events, properties);
+        _sceneManager.navManager->showScreen(screen<WarHelpDetailScreen>(), UIType::WAR_HELP_DETAIL, events, properties);
 }
 
 void WarManager::openWarSpeedUpScreen(const Value& param, const std::string& returnScreenId)
 {
-    _sceneManager.navManager->showScreen(screen<ClosedScreen>(), UIType::WAR_SPEDD_UP_ITEM_SCREEN,
+    _sceneManager.navManager->showScreen(screen<WarSpeedUpScreen>(), UIType::WAR_SPEDD_UP_ITEM_SCREEN,
                                          {{"complete", NavManager::backTo(returnScreenId)}}, param);
 }
 

@@ -1,6 +1,7 @@
 #include "localserver/alliances/Fellows.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
@@ -10,6 +11,10 @@
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "localserver/world/Army.h"
+#include "localserver/world/Raids.h"
+#include "localserver/world/Rallies.h"
+#include "localserver/world/Wars.h"
 #include "localserver/world/World.h"
 
 namespace server {
@@ -22,6 +27,9 @@ constexpr std::size_t kEnough = 40;     // and more don't come by themselves
 constexpr std::size_t kCandidates = 30; // neighbours of whom one applies
 constexpr std::size_t kAsking = 3;      // at a time
 constexpr int kHour = 3600;
+constexpr std::size_t kCompanions = 3;               // who join a rally or a defence by themselves
+constexpr std::int64_t kSoonest = 20, kLatest = 120; // seconds in which they are there
+constexpr std::int64_t kShortRally = 600, kLongRally = 3600;
 
 bool isResident(const std::string& username) { return locals::placeOf(username).has_value(); }
 
@@ -43,7 +51,7 @@ void Fellows::look()
         if (Alliance* alliance = server_.alliances().of(player->uid)) {
             const auto [dates, isNew] = dates_.try_emplace(alliance->id);
             if (isNew)
-                dates->second = {within(10, 20), within(30, 60), within(300, 600), within(200, 400)};
+                dates->second = {within(10, 20), within(30, 60), within(300, 600), within(200, 400), within(600, 1200)};
             live(*player, *alliance, dates->second);
         } else
             for (const auto& [id, other] : server_.alliances().all())
@@ -62,6 +70,12 @@ void Fellows::live(Player& player, Alliance& alliance, Dates& dates)
         helpOne(alliance, true);
     if (random_() % 12 == 0)
         helpOne(alliance, false);
+    if (random_() % 4 == 0)
+        join(player);
+    if (dates.rally <= now()) {
+        rally(player);
+        dates.rally = within(3 * kHour, 6 * kHour);
+    }
     if (dates.apply <= now()) {
         const std::size_t company = residentsOf(alliance).size() + alliance.applicants.size();
         if (company < kEnough)
@@ -193,6 +207,88 @@ bool Fellows::give(Player& player)
     if (!alliance || residentsOf(*alliance).empty())
         return false;
     gifts::give(server_, *alliance, 1 + static_cast<int>(random_() % 3));
+    return true;
+}
+
+bool Fellows::march(Player& player, const std::string& host, Errand errand, std::int64_t room)
+{
+    World& world = server_.world();
+    auto free = residentsOf(*server_.alliances().of(player.uid));
+    std::erase_if(free, [&](const std::string& who) { return !world.marches.of(who).empty(); });
+    std::size_t there = 0;
+    for (const March* march : std::as_const(world.marches).to(host))
+        there += march->errand == errand && isResident(march->owner);
+    if (free.empty() || there >= kCompanions)
+        return false;
+
+    const Resident helper = *world.resident(one(free));
+    March march;
+    march.owner = helper.username;
+    march.errand = errand;
+    march.target = host;
+    march.from = helper.base;
+    march.to = world.resident(host)->base;
+    march.troops = locals::troops(server_.tables(), helper.level);
+    const std::int64_t most = room / 4, whole = countOf(march.troops); // others want to come, too
+    for (auto& [id, count] : march.troops)
+        count = static_cast<int>(std::min<std::int64_t>(count, count * most / std::max<std::int64_t>(1, whole)));
+    std::erase_if(march.troops, [](const auto& unit) { return unit.second <= 0; });
+    march.total = static_cast<double>(10 * countOf(march.troops));
+    if (march.troops.empty())
+        return false;
+    if (errand == Errand::JoinRally) {
+        Slot* slot = rallies::slotFor(world, *rallies::of(world, host), helper.username);
+        if (!slot)
+            return false;
+        slot->taker = helper.username;
+    }
+    const auto way = static_cast<std::int64_t>(distance(march.from, march.to));
+    world.marches.begin(world.marches.named(player, std::move(march)), std::clamp(way, kSoonest, kLatest));
+    return true;
+}
+
+bool Fellows::join(Player& player)
+{
+    if (!std::as_const(server_.alliances()).of(player.uid))
+        return false;
+    World& world = server_.world();
+    const auto isAttack = [&](const March* march) { return wars::concerns(world, *march, player.uid, wars::Defences); };
+    const auto coming = std::as_const(world.marches).to(player.uid);
+    if (std::any_of(coming.begin(), coming.end(), isAttack) &&
+        march(player, player.uid, Errand::Reinforce, wars::roomOfBase(world, Resident::of(player)).left()))
+        return true;
+    std::vector<const March*> rallies;
+    for (const auto& [id, rally] : world.marches.all())
+        if (rally.errand == Errand::GatherRally && wars::concerns(world, rally, player.uid, wars::Rallies))
+            rallies.push_back(&rally);
+    return std::any_of(rallies.begin(), rallies.end(), [&](const March* rally) {
+        return march(player, rally->owner, Errand::JoinRally, wars::roomOfRally(world, *rally).left());
+    });
+}
+
+bool Fellows::rally(Player& player)
+{
+    const Alliance* alliance = std::as_const(server_.alliances()).of(player.uid);
+    auto leaders = alliance ? residentsOf(*alliance) : std::vector<std::string>();
+    World& world = server_.world();
+    std::erase_if(leaders, [&](const std::string& who) { return !world.marches.of(who).empty(); });
+    if (leaders.empty())
+        return false;
+    const Place home = Resident::of(player).base;
+    const auto away = [&](const std::string& who) { return distance(*locals::placeOf(who), home); };
+    const std::string leader =
+        *std::min_element(leaders.begin(), leaders.end(), [&](const auto& a, const auto& b) { return away(a) < away(b); });
+    March rally;
+    rally.owner = leader;
+    rally.errand = Errand::GatherRally;
+    rally.from = *locals::placeOf(leader);
+    rally.to = nearestStranger(world, leader, rally.from);
+    rally.target = locals::nameAt(rally.to);
+    rally.troops = locals::troops(server_.tables(), world.resident(leader)->level);
+    rally.total = static_cast<double>(10 * countOf(rally.troops));
+    // Long enough for him to come.
+    const std::int64_t wait = army::plainSeconds(home, rally.from) + kShortRally / 2;
+    world.marches.prepare(world.marches.named(player, std::move(rally)), std::clamp(wait, kShortRally, kLongRally));
     return true;
 }
 

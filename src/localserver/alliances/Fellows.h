@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "localserver/Using.h"
+#include "localserver/world/March.h"
 
 namespace server {
 
@@ -29,15 +30,19 @@ public:
     bool help(Player& player); ///< with a job that the player has asked for
     bool send(Player& player);
     bool give(Player& player);
+    bool join(Player& player);  ///< stands by him when he is attacked, or comes along to a rally
+    bool rally(Player& player); ///< calls a rally that he can join
 
 private:
     /// When the next of them is due, in milliseconds.
     struct Dates {
-        std::int64_t apply = 0, ask = 0, send = 0, give = 0;
+        std::int64_t apply = 0, ask = 0, send = 0, give = 0, rally = 0;
     };
     void look();
     void live(Player& player, Alliance& alliance, Dates& dates);
     void admit(Alliance& alliance);
+    /// One of the player's allies marches to somebody's base, to join a rally or to reinforce.
+    bool march(Player& player, const std::string& host, Errand errand, std::int64_t room);
     bool helpOne(Alliance& alliance, bool players);
     std::vector<std::string> residentsOf(const Alliance& alliance) const;
     /// A point in time between so many seconds from now.

@@ -11,6 +11,7 @@
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Rallies.h"
+#include "localserver/world/Wars.h"
 #include "localserver/world/World.h"
 
 namespace server::membership {
@@ -86,6 +87,8 @@ void release(LocalServer& server, const std::string& username)
         sendRecord(*player);
     }
     separate(server, username);
+    if (const Ref<Player> player = server.player(username))
+        wars::show(server.world(), *player);
     redraw(server, username);
 }
 
@@ -110,6 +113,7 @@ void enter(LocalServer& server, Alliance& alliance, const std::string& username)
     announce(server, alliance, username);
     if (const Ref<Player> player = server.player(username))
         welcome(*player, alliance);
+    wars::show(server.world(), alliance); // he may bring one along
     redraw(server, username);
 }
 
@@ -123,6 +127,7 @@ void leave(LocalServer& server, const std::string& username)
     server.alliances().part(alliance, username);
     announce(server, alliance);
     release(server, username);
+    wars::show(server.world(), alliance);
 }
 
 void expel(LocalServer& server, const std::string& username)

@@ -33,6 +33,7 @@ void mailHandlers(HandlerTable& table);
 void mapHandlers(HandlerTable& table);
 void marchHandlers(HandlerTable& table);
 void rallyHandlers(HandlerTable& table);
+void warHandlers(HandlerTable& table);
 void profileHandlers(HandlerTable& table);
 void allianceHandlers(HandlerTable& table);
 void memberHandlers(HandlerTable& table);

@@ -20,6 +20,8 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/rules/Vip.h"
 #include "localserver/service/HandlerTable.h"
+#include "localserver/world/Rallies.h"
+#include "localserver/world/Wars.h"
 #include "localserver/world/World.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
@@ -46,6 +48,7 @@ enum Effect {
     SpeedUp = 28,
     MarchSpeedUp = 29,
     VipQuests = 49,
+    RallySlot = 51,
     ResetSkills = 53,
     MaterialBox = 54,
     Stamina = 55,
@@ -124,17 +127,39 @@ bool rename(Player& player, const std::string& name, bool base)
     return verdict == Good;
 }
 
+/// Somebody's own, or that of an ally who comes to help in a war.
+bool mayHurry(const Player& player, const March& march)
+{
+    const bool helps = march.errand == Errand::JoinRally || march.errand == Errand::Reinforce;
+    return march.owner == player.uid || (helps && player.server.world().areAllies(player.uid, march.owner));
+}
+
 void shorten(Player& player, const Value& row, int count, const std::string& parameter)
 {
     Marches& marches = player.server.world().marches;
     if (March* march = marches.find(parameter); march && row["effectType"].toInt() == MarchSpeedUp) {
-        require(march->owner == player.uid && march->isMoving(), "not_possible");
+        require(mayHurry(player, *march) && march->isMoving(), "not_possible");
         return marches.shorten(*march, secondsOf(row) * count);
     }
     const auto job = player.jobs.find(parameter);
     require(job && fits(row["effectType"].toInt(), *job), "not_possible");
     player.jobs.shorten(*job, secondsOf(row) * count);
     player.jobs.report(*job);
+}
+
+/// The parameter names the rally and, after a line, the player if the places shall be his alone.
+void openRallySlots(Player& player, int count, const std::string& parameter)
+{
+    World& world = player.server.world();
+    const bool isOwn = parameter.ends_with("_" + player.uid);
+    const std::size_t rest = isOwn ? player.uid.size() + 1 : 1;
+    March* rally = parameter.size() > rest ? world.marches.find(parameter.substr(0, parameter.size() - rest)) : nullptr;
+    require(rally && rally->errand == Errand::GatherRally, "not_found");
+    require(world.areAllies(player.uid, rally->owner), "not_in_alliance");
+    require(rally->slots.size() + static_cast<std::size_t>(count) <= rallies::kMostSlots, "not_possible");
+    require(!isOwn || rally->owner != player.uid, "not_possible");
+    rally->slots.insert(rally->slots.end(), static_cast<std::size_t>(count), {isOwn ? player.uid : "", ""});
+    wars::slotsChanged(world, *rally);
 }
 
 void openMaterialBox(Player& player, const Value& row, int count)
@@ -217,6 +242,7 @@ void apply(Player& player, const Value& row, int count, const std::string& param
         return player.send(Protocol::S_HERO_SKILL_DATA, Value::object({{"point", points}, {"reSet", 1}}));
     }
     case DailyQuests: return quests::renew(player, 1);
+    case RallySlot: return openRallySlots(player, count, parameter);
     case AllianceQuests: return quests::renew(player, 2);
     case VipQuests: return quests::renew(player, 3);
     case Teleport: return teleport(player, parameter);

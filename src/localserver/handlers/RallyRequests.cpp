@@ -9,6 +9,7 @@
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/Dispatch.h"
 #include "localserver/world/Rallies.h"
+#include "localserver/world/Wars.h"
 #include "localserver/world/World.h"
 
 namespace server {
@@ -16,7 +17,6 @@ namespace server {
 namespace {
 
 constexpr int kRallyPlatform = 19;
-constexpr int kRadio = 10;
 
 std::int64_t rallySize(const Player& player) { return static_cast<std::int64_t>(player.city.effect(kRallyPlatform, 1, true)); }
 
@@ -70,31 +70,6 @@ void start(Player& player, const Value& request)
     world.marches.prepare(player, std::move(march), seconds);
 }
 
-/// For how many units the host's building has room. Residents have one of their own level.
-std::int64_t places(const World& world, const Resident& host, int building)
-{
-    if (const Ref<Player> player = world.server.player(host.username))
-        return static_cast<std::int64_t>(player->city.effect(building, 1, true));
-    const Value& effects = world.server.tables().row("buildingsReward", building);
-    return static_cast<std::int64_t>(numberAt(Tables::column(effects, "effect", host.level), 1));
-}
-
-/// Reinforcements that a player has room for, and those that are there or on their way.
-struct Room {
-    std::int64_t most = 0, taken = 0;
-
-    Room(World& world, const Resident& host, Errand errand)
-    {
-        const March* rally = errand == Errand::JoinRally ? rallies::of(world, host.username) : nullptr;
-        most = errand == Errand::Reinforce ? places(world, host, kRadio) : rally ? places(world, host, kRallyPlatform) : 0;
-        taken = rally ? countOf(rally->troops) : 0;
-        for (const March* march : world.marches.to(host.username))
-            if (march->errand == errand)
-                taken += countOf(march->troops);
-    }
-    std::int64_t left() const { return std::max<std::int64_t>(0, most - taken); }
-};
-
 /// A friend of the player: somebody else's base, or that of a resident.
 Resident ally(Player& player, const Value& request)
 {
@@ -107,20 +82,41 @@ Resident ally(Player& player, const Value& request)
 void getRoom(Player& player, const Value& request)
 {
     const Resident host = ally(player, request);
-    const Room room(player.server.world(), host, Errand::Reinforce);
+    const wars::Room room = wars::roomOfBase(player.server.world(), host);
     player.send(Protocol::S_MEMBER_HELP_INFO,
                 Value::object({{"username", host.username}, {"maxNum", room.most}, {"curNum", std::min(room.taken, room.most)}}));
+}
+
+void reinforce(Player& player, const Value& request, const Resident& host)
+{
+    March march = dispatch::chosen(player, request, wars::roomOfBase(player.server.world(), host).left());
+    march.errand = Errand::Reinforce;
+    march.target = host.username;
+    dispatch::send(player, std::move(march), host.base);
+}
+
+void join(Player& player, const Value& request, const Resident& host)
+{
+    World& world = player.server.world();
+    March* rally = rallies::of(world, host.username);
+    require(rally, "not_found");
+    Slot* slot = rallies::slotFor(world, *rally, player.uid);
+    require(slot, "rally_no_slot");
+    March march = dispatch::chosen(player, request, wars::roomOfRally(world, *rally).left());
+    march.errand = Errand::JoinRally;
+    march.target = host.username;
+    slot->taker = player.uid;
+    dispatch::send(player, std::move(march), host.base);
 }
 
 void help(Player& player, const Value& request)
 {
     const Resident host = ally(player, request);
-    const auto errand = static_cast<Errand>(request["type"].toInt());
-    require(errand == Errand::JoinRally || errand == Errand::Reinforce, "not_possible");
-    March march = dispatch::chosen(player, request, Room(player.server.world(), host, errand).left());
-    march.errand = errand;
-    march.target = host.username;
-    dispatch::send(player, std::move(march), host.base);
+    switch (static_cast<Errand>(request["type"].toInt())) {
+    case Errand::JoinRally: return join(player, request, host);
+    case Errand::Reinforce: return reinforce(player, request, host);
+    default: throw Refusal{"not_possible"};
+    }
 }
 
 } // namespace

@@ -34,6 +34,7 @@ HandlerTable::HandlerTable()
     mapHandlers(*this);
     marchHandlers(*this);
     rallyHandlers(*this);
+    warHandlers(*this);
     profileHandlers(*this);
     allianceHandlers(*this);
     memberHandlers(*this);

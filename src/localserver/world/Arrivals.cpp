@@ -71,7 +71,10 @@ void reinforce(World& world, March& march)
     // The friend may have moved meanwhile.
     const auto host = world.resident(march.target);
     if (!host || !(host->base == march.to))
-        world.marches.returnHome(march);
+        return world.marches.returnHome(march);
+    constexpr std::int64_t kVisit = 3'600'000; // milliseconds; players stay until they are called, or sent home
+    if (!world.server.player(march.owner))
+        world.marches.leaveAt(march, march.start + kVisit);
 }
 
 } // namespace

@@ -62,13 +62,13 @@ void dropShield(Player& player)
     player.server.world().changed(Resident::of(player).base);
 }
 
-void send(Player& player, March march, const Place& place)
+March& send(Player& player, March march, const Place& place)
 {
     const Value hero = march.hero.empty() ? Value() : heroes::find(player, march.hero);
     const std::int64_t seconds = army::marchSeconds(player, march.troops, hero, place);
     march.from = Resident::of(player).base;
     march.to = place;
-    player.server.world().marches.send(player, std::move(march), seconds);
+    return player.server.world().marches.send(player, std::move(march), seconds);
 }
 
 } // namespace server::dispatch

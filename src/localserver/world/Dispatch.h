@@ -21,7 +21,7 @@ void requireEnemy(const Player& player, const Resident& other, int kind);
 void payStamina(Player& player, const Thing& boss);
 /// Who attacks others gives up his own protection.
 void dropShield(Player& player);
-void send(Player& player, March march, const Place& place);
+March& send(Player& player, March march, const Place& place);
 
 } // namespace dispatch
 } // namespace server

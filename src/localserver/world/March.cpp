@@ -22,6 +22,14 @@ Troops troopsOf(const Value& counts)
     return troops;
 }
 
+Value savedOf(const std::vector<Slot>& slots)
+{
+    Value list = Value::list();
+    for (const Slot& slot : slots)
+        list.push(Value::list({slot.owner, slot.taker}));
+    return list;
+}
+
 } // namespace
 
 std::int64_t countOf(const Troops& troops)
@@ -60,6 +68,7 @@ Value March::saved() const
                           {"hero", hero},
                           {"target", target},
                           {"ofRally", ofRally},
+                          {"slots", savedOf(slots)},
                           {"caravan", isCaravan},
                           {"total", total},
                           {"speed", speed},
@@ -82,6 +91,8 @@ March March::restored(const std::string& id, const Value& saved)
     march.hero = saved["hero"].toText();
     march.target = saved["target"].toText();
     march.ofRally = saved["ofRally"].toFlag();
+    for (const Value& slot : saved["slots"].items())
+        march.slots.push_back({slot[0].toText(), slot[1].toText()});
     march.isCaravan = saved["caravan"].toFlag();
     march.total = saved["total"].toNumber();
     march.speed = saved["speed"].toNumber();

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <map>
 #include <string>
+#include <vector>
 
 #include "localserver/Using.h"
 #include "localserver/world/Place.h"
@@ -33,6 +34,12 @@ enum class Errand {
     RallyBoss = 11,
 };
 
+/// A place in a rally: for whoever comes first, or for one member.
+struct Slot {
+    std::string owner; ///< user name; empty for anyone
+    std::string taker; ///< user name of who has sent troops; it is free again once they are gone
+};
+
 /// Troops away from home: on their way, or staying somewhere.
 struct March {
     std::string id;
@@ -47,6 +54,7 @@ struct March {
     std::string target; ///< user name of whom it goes to: to fight, to help or to join a rally
     bool ofRally = false;
     bool isCaravan = false; ///< brings resources to an ally, without troops
+    std::vector<Slot> slots;
     /// A gathering: units in all, and in a second.
     double total = 0, speed = 0;
     /// What it carries: lists `res`, `items` and `stuff` of numbers in pairs.

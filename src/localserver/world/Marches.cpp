@@ -13,6 +13,7 @@
 #include "localserver/world/Army.h"
 #include "localserver/world/Arrivals.h"
 #include "localserver/world/Rallies.h"
+#include "localserver/world/Wars.h"
 #include "localserver/world/WatchTower.h"
 #include "localserver/world/World.h"
 #include "runtime/core/Loop.h"
@@ -82,9 +83,17 @@ std::vector<const March*> Marches::of(const std::string& owner) const
 std::vector<March*> Marches::to(const std::string& target)
 {
     std::vector<March*> found;
-    for (auto& [id, march] : marches_)
+    for (const March* march : std::as_const(*this).to(target))
+        found.push_back(find(march->id));
+    return found;
+}
+
+std::vector<const March*> Marches::to(const std::string& target) const
+{
+    std::vector<const March*> found;
+    for (const auto& [id, march] : marches_)
         if (march.target == target && march.errand != Errand::Return)
-            found.push_back(find(id));
+            found.push_back(&march);
     return found;
 }
 
@@ -121,7 +130,9 @@ March& Marches::prepare(March march, std::int64_t seconds)
 {
     touch(march.id);
     March& waiting = marches_[march.id] = std::move(march);
+    waiting.slots.resize(rallies::kFirstSlots);
     stay(waiting, now() + seconds * 1000);
+    wars::begun(world_, waiting);
     return waiting;
 }
 
@@ -133,7 +144,11 @@ March& Marches::begin(March march, std::int64_t seconds)
     begun.start = moment();
     begun.end = begun.start + std::max<std::int64_t>(1, seconds) * 1000;
     arm(begun);
-    report(begun);
+    tell(begun);
+    if (begun.ofRally)
+        wars::changed(world_, begun); // it was known as it gathered
+    else
+        wars::begun(world_, begun);
     return begun;
 }
 
@@ -156,6 +171,7 @@ void Marches::returnHome(March& march)
 {
     const Ref<Player> player = world_.server.player(march.owner);
     const bool turns = march.isMoving();
+    const March before = march;
     const std::int64_t walked = now() - march.start, whole = march.end - march.start;
     if (turns)
         watchTower::end(world_, march);
@@ -175,7 +191,8 @@ void Marches::returnHome(March& march)
     }
     march.staying = false;
     arm(march);
-    report(march);
+    tell(march);
+    wars::ended(world_, before);
 }
 
 void Marches::meet(const Place& place)
@@ -235,6 +252,7 @@ void Marches::due(const std::string& id)
     for (const std::string& account : {owner, target})
         if (const Ref<Player> player = world_.server.player(account))
             world_.server.settle(*player);
+    world_.server.reportBadges(); // it may have been a war of their allies
 }
 
 /// Everybody is home again.
@@ -285,6 +303,12 @@ void Marches::report(March& march)
 {
     if (march.errand == Errand::GatherRally)
         return rallies::report(world_, march);
+    tell(march);
+    wars::changed(world_, march);
+}
+
+void Marches::tell(March& march)
+{
     if (const Ref<Player> player = world_.server.player(march.owner))
         player->send(Protocol::S_TROOP_MOVE, record(march, true));
     world_.views.marchChanged(march);

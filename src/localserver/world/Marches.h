@@ -26,6 +26,7 @@ public:
     std::vector<const March*> of(const std::string& owner) const;
     /// Those that stay with a player, or are on their way there.
     std::vector<March*> to(const std::string& target);
+    std::vector<const March*> to(const std::string& target) const;
 
     /// Takes the troops and the hero out of the base and sets off. Everything was tested.
     March& send(Player& player, March march, std::int64_t seconds);
@@ -64,6 +65,7 @@ public:
 
 private:
     void touch(const std::string& id);
+    void tell(March& march);
     const March* earliest() const;
     March enlist(Player& player, March march);
     void arm(March& march);

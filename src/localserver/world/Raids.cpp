@@ -21,19 +21,18 @@ constexpr int kHallLevel = 5;                  // smaller bases are left alone
 constexpr std::int64_t kNotice = 120;          // seconds that a raid is on its way at least
 constexpr std::int64_t kLoad = 5000;           // what it carries off
 
-/// Of somebody who is no friend.
-Place nearestLocal(const World& world, const std::string& victim, const Place& base)
+} // namespace
+
+Place nearestStranger(const World& world, const std::string& somebody, const Place& around)
 {
     for (int ring = 1; ring < Place::kSize; ++ring)
         for (int dx = -ring; dx <= ring; ++dx)
             for (int dy = -ring; dy <= ring; dy += std::abs(dx) == ring ? 1 : 2 * ring)
-                if (const Place place{base.x + dx, base.y + dy};
-                    place.inside() && locals::placeOf(locals::nameAt(place)) && !world.areAllies(victim, locals::nameAt(place)))
+                if (const Place place{around.x + dx, around.y + dy};
+                    place.inside() && locals::placeOf(locals::nameAt(place)) && !world.areAllies(somebody, locals::nameAt(place)))
                     return place;
-    return base;
+    return around;
 }
-
-} // namespace
 
 void Raids::begin()
 {
@@ -62,7 +61,7 @@ March& Raids::send(Player& victim, double might)
     March march;
     march.errand = Errand::AttackPlayer;
     march.to = Resident::of(victim).base;
-    march.from = nearestLocal(world_, victim.uid, march.to);
+    march.from = nearestStranger(world_, victim.uid, march.to);
     march.owner = locals::nameAt(march.from);
     march.target = victim.uid;
     march.total = kLoad;

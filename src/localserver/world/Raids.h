@@ -1,12 +1,18 @@
 #pragma once
 
+#include <string>
+
 #include "localserver/Using.h"
+#include "localserver/world/Place.h"
 
 namespace server {
 
 class Player;
 class World;
 struct March;
+
+/// The nearest resident who is no friend of somebody; `around` itself when there is none.
+Place nearestStranger(const World& world, const std::string& somebody, const Place& around);
 
 /// Attacks by those whom the server made, so that one player alone knows what a watch tower is for.
 class Raids {

@@ -1,6 +1,7 @@
 #include "localserver/world/Rallies.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Heroes.h"
@@ -47,6 +48,28 @@ std::int64_t strengthInUnits(World& world, const March& rally)
     for (const March* march : membersOf(world, rally))
         sum += countOf(march->troops);
     return sum;
+}
+
+bool isTaken(const World& world, const March& rally, const Slot& slot)
+{
+    const auto marches = std::as_const(world.marches).of(slot.taker);
+    return std::any_of(marches.begin(), marches.end(), [&rally](const March* march) {
+        return march->errand == Errand::JoinRally && march->target == rally.owner;
+    });
+}
+
+Slot* slotFor(const World& world, March& rally, const std::string& username)
+{
+    Slot* found = nullptr;
+    for (Slot& slot : rally.slots) {
+        if (isTaken(world, rally, slot))
+            continue;
+        if (slot.owner == username)
+            return &slot;
+        if (slot.owner.empty() && !found)
+            found = &slot;
+    }
+    return found;
 }
 
 void report(World& world, const March& rally)

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <cstddef>
+#include <string>
+
 #include "localserver/Using.h"
 
 namespace server {
@@ -7,6 +10,8 @@ namespace server {
 class Player;
 class World;
 struct March;
+
+struct Slot;
 
 /// Marches of an alliance that wait for each other at one base and then fight together.
 namespace rallies {
@@ -16,6 +21,12 @@ March* of(World& world, const std::string& leader);
 /// Whether he may start one: a leader has one at a time, until it is over.
 bool isLeading(World& world, const std::string& leader);
 std::int64_t strengthInUnits(World& world, const March& rally);
+
+inline constexpr std::size_t kFirstSlots = 5, kMostSlots = 50;
+bool isTaken(const World& world, const March& rally, const Slot& slot);
+/// The place that somebody would take: his own, or one for anyone. Null when there is none.
+Slot* slotFor(const World& world, March& rally, const std::string& username);
+
 /// Tells the leader how his rally stands.
 void report(World& world, const March& rally);
 

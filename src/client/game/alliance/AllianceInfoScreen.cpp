@@ -25,12 +25,14 @@
 
 namespace game {
 
+class AllianceBattleLogScreen;
 class AllianceListScreen;
 class ClosedScreen;
 class GiftScreen;
 class HelpScreen;
 class ManageScreen;
 class MemberScreen;
+class WarScreen;
 
 SCREEN(AllianceInfoScreen)
 
@@ -54,15 +56,15 @@ std::vector<MenuRow> menuRows(const WarManager& wars)
 {
     std::vector<MenuRow> rows;
     if (wars.rallyList.size() > 0)
-        rows.push_back({nullptr, UIType::ALLIANCE_WAR, &screen<ClosedScreen>(), "alliance/jingong", WarManager::ATK});
+        rows.push_back({nullptr, UIType::ALLIANCE_WAR, &screen<WarScreen>(), "alliance/jingong", WarManager::ATK});
     if (wars.defenseList.size() > 0)
-        rows.push_back({nullptr, UIType::ALLIANCE_WAR, &screen<ClosedScreen>(), "alliance/fangyu", WarManager::DEF});
+        rows.push_back({nullptr, UIType::ALLIANCE_WAR, &screen<WarScreen>(), "alliance/fangyu", WarManager::DEF});
     const MenuRow fixed[] = {
         {"Members", UIType::ALLIANCE_MEMBER, &screen<MemberScreen>(), "alliance/a5"},
         {"Alliance Help", UIType::ALLIANCE_HELP, &screen<HelpScreen>(), "alliance/a6"},
-        {"联盟战争", UIType::ALLIANCE_WAR, &screen<ClosedScreen>(), "alliance/a8"},
+        {"联盟战争", UIType::ALLIANCE_WAR, &screen<WarScreen>(), "alliance/a8"},
         {"增援", UIType::ALLIANCE_SUPPORT, &screen<MemberScreen>(), "alliance/a7"},
-        {"情报中心", "AllianceBattleLogScreen", &screen<ClosedScreen>(), "alliance/allianceBattleLogIcon"},
+        {"情报中心", "AllianceBattleLogScreen", &screen<AllianceBattleLogScreen>(), "alliance/allianceBattleLogIcon"},
         {"联盟商店", "AllianceStoreScreen", &screen<ClosedScreen>(), "alliance/allianceStoreIcon"},
         {"Manage Alliance", UIType::ALLIANCE_MANAGE, &screen<ManageScreen>(), "alliance/a4"},
         {"联盟列表", UIType::ALLIANCE_LIST, &screen<AllianceListScreen>(), "alliance/a17"},
@@ -93,6 +95,7 @@ void AllianceInfoScreen::assetsLoaded()
     createGiftButton();
     createMenu();
     Conn::onReply(Protocol::S_ALLIANCE_INFO, this, &AllianceInfoScreen::showInfo);
+    Conn::onReply(Protocol::S_WAR_LIST, this, &AllianceInfoScreen::showWars);
     SendMessage::sendGetAllianceInfo(RoleData::allianceId);
 }
 
@@ -153,15 +156,23 @@ void AllianceInfoScreen::createGiftButton()
 
 void AllianceInfoScreen::createMenu()
 {
+    if (menu_)
+        menu_->removeFromParent(true);
     const std::vector<MenuRow> rows = menuRows(*_sceneManager.warManager);
     std::vector<MenuList::Entry> entries;
     for (const MenuRow& row : rows) {
         const bool asks = std::string_view(row.eventType) == UIType::ALLIANCE_HELP;
         entries.push_back({row.icon, row.name ? $(row.name) : "", asks ? _sceneManager.allianceManager->getHelpNum() : 0});
     }
-    const auto menu = addNew<MenuList>(entries, [rows](int index) { openRow(rows[static_cast<std::size_t>(index)]); });
-    menu->setY(kMenuY);
-    menu->resize(640, h() - kMenuY);
+    menu_ = addNew<MenuList>(entries, [rows](int index) { openRow(rows[static_cast<std::size_t>(index)]); });
+    menu_->setY(kMenuY);
+    menu_->resize(640, h() - kMenuY);
+}
+
+void AllianceInfoScreen::showWars()
+{
+    if (menu_->dataProvider()->length() != std::ssize(menuRows(*_sceneManager.warManager)))
+        createMenu();
 }
 
 void AllianceInfoScreen::showInfo(const Value& data)

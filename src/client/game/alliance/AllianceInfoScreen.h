@@ -11,6 +11,8 @@ class Label;
 
 namespace game {
 
+class MenuList;
+
 /// The home of the player's alliance: what it is, and the way to all that it does.
 class AllianceInfoScreen : public BaseScreen {
 public:
@@ -25,8 +27,10 @@ private:
     Ref<Label> addBox(const char* icon, double x);
     void createGiftButton();
     void createMenu();
+    void showWars(); ///< the way to them comes and goes
     void showInfo(const Value& data);
 
+    Ref<MenuList> menu_;
     Ref<ImageLoader> icon_;
     Ref<Label> name_, leader_, notice_, members_, power_, language_, gifts_;
 };

@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "client/game/alliance/war/GroupContent.h"
+#include "client/game/alliance/war/RadioContent.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/city/buildingContent/Academy.h"
 #include "client/game/city/buildingContent/Ammo.h"
@@ -30,6 +32,14 @@ namespace {
 
 constexpr double kWidth = 640, kButtonWidth = 195, kButtonHeight = 60;
 
+/// The panel of a building that is of use to members of an alliance only.
+template <class Panel> Ref<BuildingContent> forMembers(BuildingInfoScreen* parent)
+{
+    if (RoleData::allianceId.empty())
+        return make<NetworkContentNoAlliance>(parent);
+    return make<Panel>(parent);
+}
+
 } // namespace
 
 Ref<BuildingContent> BuildingContent::factory(int buildingID, int level, BuildingInfoScreen* parent)
@@ -52,10 +62,9 @@ Ref<BuildingContent> BuildingContent::factory(int buildingID, int level, Buildin
     case BuildingID::weiShengZhan: return make<TreatContent>(parent);
     case BuildingID::qiuLong: return make<PrisonContent>(parent);
     case BuildingID::rentishiyanshi: return make<BodyLabContent>(parent);
-    case BuildingID::wangLuoZhongXin:
-        if (RoleData::allianceId.empty())
-            return make<NetworkContentNoAlliance>(parent);
-        return make<NetworkContentInAlliance>(parent);
+    case BuildingID::wangLuoZhongXin: return forMembers<NetworkContentInAlliance>(parent);
+    case BuildingID::xingCunZheDianTai: return forMembers<RadioContent>(parent);
+    case BuildingID::jijietai: return forMembers<GroupContent>(parent);
     case BuildingID::liaoWangTa: return make<Watch>(parent);
     default: return make<CommonContent>(parent);
     }

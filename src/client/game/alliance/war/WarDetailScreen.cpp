@@ -1,0 +1,61 @@
+#include "client/game/alliance/war/WarDetailScreen.h"
+
+#include "client/game/alliance/war/MarchRow.h"
+#include "client/game/alliance/war/OpenRallyPositionPop.h"
+#include "client/game/alliance/war/RallyAccessoryClose.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/map/ArmyState.h"
+#include "client/game/map/UI/MapUIManager.h"
+#include "client/gameData/RoleData.h"
+#include "client/utils/Alerts.h"
+#include "client/utils/Localization.h"
+#include "runtime/controls/PopUpManager.h"
+
+namespace game {
+
+SCREEN(WarDetailScreen)
+
+void WarDetailScreen::takeColumn(const Value& column)
+{
+    constexpr int kTaken = 1;
+    _fields = Value::list();
+    for (const Value& slot : column.items())
+        if (slot["status"].toInt() != kTaken)
+            _fields.push(slot);
+}
+
+Value WarDetailScreen::takenRows() const
+{
+    Value rows = Value::list();
+    for (const Value* part : {&_detail, &_fields})
+        for (const Value& row : part->items())
+            if (rows.size() < MAX_POSITION)
+                rows.push(row);
+    return rows;
+}
+
+Ref<DisplayObject> WarDetailScreen::createRow(const Value& row)
+{
+    if (row["helpId"].toFlag())
+        return createMarchRow(row, "已支援");
+    return make<RallyAccessoryClose>(row, [this, row] { tapSlot(row); });
+}
+
+void WarDetailScreen::tapSlot(const Value& slot)
+{
+    if (RallyAccessoryClose::isLocked(slot)) {
+        PopUpManager::addPopUp(make<OpenRallyPositionPop>(pointId.toText(), topData["fname"].toText()));
+        return;
+    }
+    const int room = roomOrAlert();
+    if (room == 0)
+        return;
+    const std::string owner = slot["role"].toText();
+    if (!owner.empty() && owner != RoleData::roleName)
+        return Alerts::tell($("该位置属于其他人"));
+    MapUIManager::getInstance().showArmyUI(
+        0, Value::object({{"username", topData["fname"]}, {"troopSize", room}, {"armyState", ArmyState::RALLY_HELP}}), 0,
+        UIType::RALLY_DETAIL);
+}
+
+} // namespace game

@@ -1,0 +1,44 @@
+#include "client/game/alliance/war/WarHelpDetailScreen.h"
+
+#include "client/game/alliance/war/MarchRow.h"
+#include "client/game/map/ArmyState.h"
+#include "client/game/map/UI/MapUIManager.h"
+#include "client/textures/AssetsTagInXml.h"
+#include "client/themes/Ink.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+
+namespace game {
+
+SCREEN(WarHelpDetailScreen)
+
+double WarHelpDetailScreen::createOrders(double y)
+{
+    const auto button = MapUIUtils::createButtonBySkinLink("blue", "blue_clikc", {this, &WarHelpDetailScreen::relieve}, this,
+                                                           $("relief"), AtlasNames::WAR);
+    button->skins.set(ButtonState::Disabled, MapUIUtils::createImage("disable", nullptr, AtlasNames::WAR));
+    button->moveTo(20, y + 4);
+    return 76;
+}
+
+Ref<DisplayObject> WarHelpDetailScreen::createRow(const Value& row)
+{
+    if (row["helpId"].toFlag())
+        return createMarchRow(row, "到达");
+    const auto number = make<Container>();
+    number->addNew<Quad>(640, 64)->setAlpha(0);
+    number->add(DisplayUtil::createLabel(
+        row["index"].toText(),
+        {.x = 20, .y = 20, .size = type::MEDIUM, .color = ink::QUIET, .bold = true, .align = Align::Center, .width = 40}));
+    return number;
+}
+
+void WarHelpDetailScreen::relieve()
+{
+    if (const int room = roomOrAlert())
+        MapUIManager::getInstance().showArmyUI(
+            0, Value::object({{"username", topData["tname"]}, {"troopSize", room}, {"armyState", ArmyState::NORMAL_HELP}}));
+}
+
+} // namespace game

@@ -1,0 +1,20 @@
+#include "client/game/alliance/war/WarScreen.h"
+
+#include "client/game/alliance/war/BaseWarContent.h"
+#include "client/game/datas/UIType.h"
+#include "client/textures/AssetsTagInXml.h"
+#include "client/utils/Localization.h"
+
+namespace game {
+
+SCREEN(WarScreen)
+
+WarScreen::WarScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("联盟战争")); }
+
+void WarScreen::assetsLoaded()
+{
+    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    addNew<BaseWarContent>(h(), UIType::ALLIANCE_WAR);
+}
+
+} // namespace game
