@@ -102,7 +102,8 @@ TEST_F(AllianceHome, TellsWhatTheAllianceIsAndLeadsToItsPlaces)
     settle();
     EXPECT_EQ(navigator->activeScreenID(), UIType::ALLIANCE_WAR);
     EXPECT_EQ(managers.warManager->selectTabType, 1);
-    tap(all<Button>(*navigator->activeScreen())[0]); // back: everything is asked for anew
+    EXPECT_EQ(taken(), Texts{"519 {\"type\":2}"});
+    first<BaseScreen>()->onBackButton(); // everything is asked for anew
     settle();
     EXPECT_EQ(navigator->activeScreenID(), UIType::ALLIANCE_INFO);
     EXPECT_EQ(taken(), Texts{"255 {\"uid\":\"7\"}"});

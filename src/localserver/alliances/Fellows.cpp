@@ -27,9 +27,9 @@ constexpr std::size_t kEnough = 40;     // and more don't come by themselves
 constexpr std::size_t kCandidates = 30; // neighbours of whom one applies
 constexpr std::size_t kAsking = 3;      // at a time
 constexpr int kHour = 3600;
-constexpr std::size_t kCompanions = 3;               // who join a rally or a defence by themselves
-constexpr std::int64_t kSoonest = 20, kLatest = 120; // seconds in which they are there
-constexpr std::int64_t kShortRally = 600, kLongRally = 3600;
+constexpr std::size_t kCompanions = 3;              // who join a rally or a defence by themselves
+constexpr std::int64_t kSoonest = 20, kLatest = 60; // seconds in which they are there
+constexpr std::int64_t kShortRally = 600, kLongRally = 8 * kHour;
 
 bool isResident(const std::string& username) { return locals::placeOf(username).has_value(); }
 
