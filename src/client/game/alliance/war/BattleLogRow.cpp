@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-constexpr double kFrame = 88, kPicture = 76, kNameWidth = 160;
+constexpr double kFrame = 88, kNameWidth = 160;
 constexpr double kLeft = 62, kRight = 640 - 200, kMiddle = 186, kMiddleWidth = 230;
 constexpr int kUnknown = 100; // portrait of whoever has none
 
@@ -53,7 +53,6 @@ void BattleLogRow::addSide(double x, const Value& icon, const std::string& name)
 {
     const auto frame = addNew<Icon>("100-100-0");
     frame->setSource(HeroIcon::getRoleIconPath(icon.toInt()));
-    frame->setImgScale(kPicture / 100, kPicture / 100);
     frame->setScale(kFrame / 100);
     frame->moveTo(x, 16);
     add(DisplayUtil::createLabel(name, {.x = x + (kFrame - kNameWidth) / 2,
