@@ -78,9 +78,9 @@ public:
     }
     void buy(const std::string& pid)
     {
-        ProductData& product = *make<ProductData>();
-        product.identifier = pid;
-        SceneManager::getInstance().iapManager->buy(product);
+        const auto product = make<ProductData>();
+        product->identifier = pid;
+        SceneManager::getInstance().iapManager->buy(*product);
         Device::get().pressAlert(0, 1);
         Loop::get().advance(1000);
     }
