@@ -1,5 +1,4 @@
 #include "client/game/alliance/AllianceInfoScreen.h"
-#include "client/game/ad/AdContainer.h"
 
 #include <vector>
 
@@ -7,6 +6,7 @@
 #include "client/Manager/NavManager.h"
 #include "client/Manager/WarManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/ad/AdContainer.h"
 #include "client/game/alliance/MenuList.h"
 #include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"

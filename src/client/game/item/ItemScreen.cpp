@@ -1,11 +1,11 @@
 #include "client/game/item/ItemScreen.h"
-#include "client/game/ad/AdContainer.h"
 
 #include <map>
 
 #include "client/Manager/ItemManager.h"
 #include "client/baseUI/PriceButton.h"
 #include "client/core/SceneManager.h"
+#include "client/game/ad/AdContainer.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/item/SingleItem.h"
 #include "client/game/newbie/GuideManager.h"

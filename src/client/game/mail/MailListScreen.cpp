@@ -8,6 +8,7 @@
 #include "client/baseUI/ScreenTabs.h"
 #include "client/baseUI/TickList.h"
 #include "client/core/SceneManager.h"
+#include "client/game/ad/AdContainer.h"
 #include "client/game/mail/MailType.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
@@ -33,6 +34,7 @@ MailListScreen::MailListScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 
 void MailListScreen::assetsLoaded()
 {
+    AdContainer::addTo(*this);
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     createHeader();
     const int folder = _sceneManager.mailManager->mailType;

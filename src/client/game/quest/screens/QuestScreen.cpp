@@ -1,9 +1,9 @@
 #include "client/game/quest/screens/QuestScreen.h"
-#include "client/game/ad/AdContainer.h"
 
 #include "client/Manager/QuestManager.h"
 #include "client/Manager/VipManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/ad/AdContainer.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/newbie/GuideManager.h"
 #include "client/game/newbie/GuideTarget.h"
