@@ -35,9 +35,7 @@ void RallyAccessoryClose::made()
     const auto face = addNew<Container>();
     face->setTouchable(false);
     face->moveTo(button->x(), button->y());
-    const auto place = [&](const Ref<DisplayObject>& thing, double x) {
-        thing->moveTo(x, (kHeight - thing->height()) / 2);
-    };
+    const auto place = [&](const Ref<DisplayObject>& thing, double x) { thing->moveTo(x, (kHeight - thing->height()) / 2); };
     place(face->add(ItemManager::getNumSp(slot_["index"].toInt(), "num1/", "common", false)), 28);
     place(face->add(DisplayUtil::createLabel(
               label(), {.color = ink::BRIGHT, .bold = true, .align = Align::Center, .shrinks = true, .width = kTextWidth})),

@@ -3,6 +3,7 @@
 #include "client/game/alliance/war/MarchRow.h"
 #include "client/game/map/ArmyState.h"
 #include "client/game/map/UI/MapUIManager.h"
+#include "client/gameData/RoleData.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
@@ -15,12 +16,15 @@ SCREEN(WarHelpDetailScreen)
 
 double WarHelpDetailScreen::createOrders(double y)
 {
-    const auto button = MapUIUtils::createButtonBySkinLink("blue", "blue_clikc", {this, &WarHelpDetailScreen::relieve}, this,
-                                                           $("relief"), AtlasNames::WAR);
-    button->skins.set(ButtonState::Disabled, MapUIUtils::createImage("disable", nullptr, AtlasNames::WAR));
-    button->moveTo(20, y + 4);
+    relief_ = MapUIUtils::createButtonBySkinLink("blue", "blue_clikc", {this, &WarHelpDetailScreen::relieve}, this, $("relief"),
+                                                 AtlasNames::WAR);
+    relief_->skins.set(ButtonState::Disabled, MapUIUtils::createImage("disable", nullptr, AtlasNames::WAR));
+    relief_->moveTo(20, y + 4);
     return 76;
 }
+
+/// Whoever is attacked himself has his troops at home.
+void WarHelpDetailScreen::updateOrders() { relief_->setEnabled(topData["tname"].toText() != RoleData::userName); }
 
 Ref<DisplayObject> WarHelpDetailScreen::createRow(const Value& row)
 {

@@ -2,6 +2,10 @@
 
 #include "client/game/alliance/war/WarMarchesScreen.h"
 
+namespace rt {
+class Button;
+}
+
 namespace game {
 
 /// An attack on a member, and the marches that come to his help.
@@ -11,10 +15,13 @@ public:
 
 protected:
     double createOrders(double y) override;
+    void updateOrders() override;
     Ref<DisplayObject> createRow(const Value& row) override;
 
 private:
     void relieve();
+
+    Ref<Button> relief_;
 };
 
 } // namespace game

@@ -97,6 +97,7 @@ void WarMarchesScreen::showTop(const Value& war)
     if (top)
         top->removeFromParent(true);
     top = addNew<WarAccessory>(war, false);
+    updateOrders();
 }
 
 void WarMarchesScreen::showRows()

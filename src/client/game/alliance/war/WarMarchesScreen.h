@@ -25,6 +25,7 @@ protected:
     void assetsLoaded() override;
     /// What stands between the war and the rows; returns its height.
     virtual double createOrders(double) { return 0; }
+    virtual void updateOrders() {} ///< `topData` has changed
     virtual void takeColumn(const Value&) {}
     /// The objects of the first rows. Those that follow are plain numbers.
     virtual Value takenRows() const { return _detail; }
