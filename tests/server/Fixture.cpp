@@ -41,7 +41,8 @@ constexpr const char* kTables = R"({
   {"id": 7, "effect_1": "1;50;0.5"},
   {"id": 12, "effect_1": "1;400;0.2"},
   {"id": 13, "effect_1": "1;50"},
-  {"id": 19, "effect_1": "5;90"},
+  {"id": 19, "effect_1": "5;90",
+   "effect_2": "5;90", "effect_3": "5;90", "effect_4": "5;90", "effect_5": "5;90", "effect_6": "5;90", "effect_7": "5;90", "effect_8": "5;90", "effect_9": "5;90"},
   {"id": 14, "effect_1": "1;3600;20100", "effect_2": "2;7200;1000000"},
   {"id": 15, "effect_1": "1;10;1000000"}, {"id": 16, "effect_1": "1;10;1000000"}, {"id": 17, "effect_1": "1;10;1000000"}],
 "garbage": [
@@ -57,6 +58,7 @@ constexpr const char* kTables = R"({
   {"id": 900, "itemType": 1, "effectType": 0, "effectNum": 0, "inShop": 0, "costNum": 0, "available": 1},
   {"id": 1017, "itemType": 1, "effectType": 10, "effectNum": 0, "inShop": 1, "costNum": 30, "available": 1},
   {"id": 1101, "itemType": 3, "effectType": 28, "effectNum": 60, "inShop": 1, "costNum": 2, "available": 1},
+  {"id": 1024, "itemType": 1, "effectType": 51, "effectNum": 1, "inShop": 1, "costNum": 5, "available": 1},
   {"id": 1021, "itemType": 1, "effectType": 9, "effectNum": 1, "inShop": 1, "costNum": 50, "available": 1},
   {"id": 1043, "itemType": 1, "effectType": 56, "effectNum": 1, "inShop": 1, "costNum": 30, "available": 1},
   {"id": 1161, "itemType": 3, "effectType": 29, "effectNum": 10, "inShop": 1, "costNum": 8, "available": 1},

@@ -4,6 +4,7 @@
 
 #include "Fixture.h"
 #include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Fellows.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Mailbox.h"
@@ -528,6 +529,160 @@ TEST_F(Neighbours, AlliesReinforceAndRallyTogether)
     EXPECT_EQ(report(player("1"))["client"]["type"].toInt(), server::EliteBoss);
     pass(3 * moving["total_time"].toNumber());
     EXPECT_TRUE(world().marches.all().empty());
+}
+
+/// The wars of an alliance, as its members are told of them.
+class Wars : public Neighbours {
+protected:
+    void SetUp() override
+    {
+        Neighbours::SetUp();
+        lowerShields();
+        server::membership::found(player("1"), {});
+        server::membership::enter(*server, *server->alliances().of("1"), "2");
+        for (const char* uid : {"1", "2"}) {
+            player(uid).city.put({8, 10, 1});
+            player(uid).city.put({9, 19, 1});
+            player(uid).stock.addGold(1000);
+        }
+        server->reportBadges();
+        hear();
+    }
+    void hear()
+    {
+        client->receive();
+        other->receive();
+    }
+    static Value units(const char* host, int type, int count)
+    {
+        return Value::object(
+            {{"username", host}, {"type", type}, {"bullet", Value::list({Value::object({{"id", 1}, {"count", count}})})}});
+    }
+    static Value item(int id, const std::string& target)
+    {
+        return Value::object({{"id", id}, {"num", 1}, {"useNow", 1}, {"param", target}});
+    }
+    static int openSlots(const Value& details)
+    {
+        int open = 0;
+        for (const Value& slot : details["column"].items())
+            open += slot["status"].toInt() == 0;
+        return open;
+    }
+};
+
+TEST_F(Wars, AlliesSeeAnAttackComeAndHurryToHelp)
+{
+    const std::string raid = world().raids.send(player(), 0.5).id;
+    server->reportBadges();
+    const auto told = other->receive();
+    const Value war = find(told, Protocol::S_WAR_LIST)["defList_add"];
+    EXPECT_EQ(war["pointId"].toText(), raid);
+    EXPECT_EQ(war["tname"].toText(), "1");
+    EXPECT_EQ(war["state"].toInt(), 9);
+    EXPECT_EQ(war["maxNum"].toInt(), 40);
+    EXPECT_EQ(find(told, Protocol::S_MESSANGE_BALL)["rally_RD"].toInt(), 1);
+    const Value rows = find(other->ask(Protocol::C_ALLIANCE_BATTLE_LOG_STATE, Value::object({{"view_type", 2}})),
+                            Protocol::S_ALLIANCE_BATTLE_LOG_STATE);
+    EXPECT_EQ(rows["info"].size(), 1u);
+
+    client->receive();
+    other->ask(Protocol::C_WAR_HELP, units("1", 8, 30));
+    auto news = client->receive();
+    const Value helper = find(news, Protocol::S_WAR_HELP_LIST)["add"];
+    EXPECT_EQ(find(news, Protocol::S_WAR_LIST)["defList_update"]["curNum"].toInt(), 30);
+    EXPECT_EQ(helper["bullets"][0]["count"].toInt(), 30);
+    // The one who waits for them may hurry them; a stranger may not.
+    const Value faster =
+        find(client->ask(Protocol::C_BUY_ITEM, item(1161, helper["helpId"].toText())), Protocol::S_WAR_HELP_LIST);
+    EXPECT_EQ(faster["update"]["remain_time"].toInt(), helper["remain_time"].toInt() - 10);
+    EXPECT_EQ(refusal(other->ask(Protocol::C_BUY_ITEM, item(1161, raid))), "not_possible");
+
+    pass(faster["update"]["remain_time"].toNumber());
+    news = client->receive();
+    EXPECT_EQ(find(news, Protocol::S_WAR_HELP_LIST)["update"]["remain_time"].toInt(), 0);
+    EXPECT_EQ(find(news, Protocol::S_NORMAL_HELP_LIST).size(), 1u);
+    const auto left = client->ask(Protocol::C_SEND_BACK_ARMY, Value::object());
+    EXPECT_EQ(find(left, Protocol::S_WAR_HELP_LIST)["list"].size(), 0u);
+    EXPECT_EQ(find(left, Protocol::S_NORMAL_HELP_LIST).size(), 0u);
+    other->receive();
+    pass(200);
+    EXPECT_EQ(find(other->receive(), Protocol::S_WAR_LIST)["defList_del"].toText(), raid);
+    EXPECT_EQ(answer(Protocol::C_WAR_LIST, Value::object({{"type", 2}}), Protocol::S_WAR_LIST)["defList"].size(), 0u);
+}
+
+TEST_F(Wars, ARallyHasPlacesThatAreTakenAndOpened)
+{
+    const Place target = nearest(server::PlayerBase, 1, 6); // the ally lives nearer
+    Value order = Value::object({{"c", 1}, {"x", target.x}, {"y", target.y}, {"heroId", "2h0"}, {"time", 300}});
+    order.set("bullet", units("", 0, 10)["bullet"]);
+    ASSERT_EQ(refusal(other->ask(Protocol::C_WAR_RALLY, order)), "");
+    const auto told = client->receive();
+    const Value war = find(told, Protocol::S_WAR_LIST)["attList_add"];
+    EXPECT_EQ(war["state"].toInt(), 6);
+    EXPECT_EQ(find(told, Protocol::S_WAR_NOTICE)["frole"].toText(), player("2").profile()["role"].toText());
+    const std::string id = war["pointId"].toText();
+    const auto details = [&] {
+        return answer(Protocol::C_WAR_HELP_LIST, Value::object({{"mid", id}}), Protocol::S_WAR_HELP_LIST);
+    };
+    EXPECT_EQ(openSlots(details()), 5);
+    EXPECT_EQ(refusal(client->ask(Protocol::C_WAR_HELP_LIST, Value::object({{"mid", "1m77"}}))), "not_found");
+
+    // One of one's own is taken first, and is nobody else's.
+    const struct {
+        Client* who;
+        std::string target;
+        const char* refusal;
+    } kFlags[] = {{client.get(), id + "_1", ""},
+                  {client.get(), id + "_", ""},
+                  {client.get(), id + "_2", "not_found"},
+                  {client.get(), id, "not_found"},
+                  {other.get(), id + "_2", "not_possible"},
+                  {other.get(), "1m77_", "not_found"}};
+    for (const auto& flag : kFlags)
+        EXPECT_EQ(refusal(flag.who->ask(Protocol::C_BUY_ITEM, item(1024, flag.target))), flag.refusal) << flag.target;
+    EXPECT_EQ(details()["column"][5]["role"].toText(), player().profile()["role"].toText());
+    client->ask(Protocol::C_WAR_HELP, units("2", 7, 20));
+    const Value joined = details();
+    EXPECT_EQ(openSlots(joined), 6);
+    EXPECT_EQ(joined["column"][5]["status"].toInt(), 1);
+    EXPECT_EQ(joined["top"]["curNum"].toInt(), 30);
+    stop(); // what was paid for outlasts the server
+    start();
+    client->login("1");
+    EXPECT_EQ(openSlots(details()), 6);
+
+    for (server::Slot& slot : world().marches.find(id)->slots)
+        slot.owner = "2";
+    EXPECT_EQ(refusal(client->ask(Protocol::C_WAR_HELP, units("2", 7, 5))), "rally_no_slot");
+    pass(299);
+    client->receive();
+    pass(1);
+    EXPECT_EQ(find(client->receive(), Protocol::S_WAR_LIST)["attList_update"]["state"].toInt(), 9);
+    EXPECT_EQ(refusal(client->ask(Protocol::C_BUY_ITEM, item(1024, id + "_"))), "not_found");
+    pass(3600);
+    EXPECT_EQ(report(player())["client"]["atk"]["troops"].toInt(), 30);
+    EXPECT_TRUE(world().marches.all().empty());
+}
+
+TEST_F(Wars, ResidentsStandByTheirAllies)
+{
+    server::Fellows& fellows = server->fellows();
+    EXPECT_FALSE(fellows.join(player()) || fellows.rally(player())) << "nobody is there";
+    for (int i = 0; i < 6; ++i)
+        fellows.apply(player());
+    EXPECT_FALSE(fellows.join(player())) << "there is no war";
+    world().raids.send(player(), 0.5);
+    EXPECT_TRUE(fellows.join(player()));
+    EXPECT_TRUE(fellows.rally(player()));
+    hear();
+    pass(60);
+    EXPECT_EQ(find(client->receive(), Protocol::S_NORMAL_HELP_LIST).size(), 1u);
+    const Value rally = answer(Protocol::C_WAR_LIST, Value::object({{"type", 1}}), Protocol::S_WAR_LIST)["attList"][0];
+    EXPECT_GT(rally["remain_time"].toNumber(), 15 * distance(home(), server::locals::placeOf(rally["fname"].toText()).value()));
+    EXPECT_EQ(refusal(client->ask(Protocol::C_WAR_HELP, units(rally["fname"].toText().c_str(), 7, 10))), "");
+    pass(36'000);
+    EXPECT_TRUE(world().marches.all().empty()) << "they don't stay for ever";
 }
 
 /// A resident calls his allies to a neighbour who joins them on the way: they turn back without a fight.

@@ -31,6 +31,16 @@ constexpr std::size_t kCompanions = 3;              // who join a rally or a def
 constexpr std::int64_t kSoonest = 20, kLatest = 60; // seconds in which they are there
 constexpr std::int64_t kShortRally = 600, kLongRally = 8 * kHour;
 
+/// Of each kind as many as fit.
+Troops atMost(Troops troops, std::int64_t most)
+{
+    const std::int64_t whole = std::max<std::int64_t>(1, countOf(troops));
+    for (auto& [id, count] : troops)
+        count = static_cast<int>(std::min<std::int64_t>(count, count * most / whole));
+    std::erase_if(troops, [](const auto& unit) { return unit.second <= 0; });
+    return troops;
+}
+
 bool isResident(const std::string& username) { return locals::placeOf(username).has_value(); }
 
 } // namespace
@@ -228,11 +238,7 @@ bool Fellows::march(Player& player, const std::string& host, Errand errand, std:
     march.target = host;
     march.from = helper.base;
     march.to = world.resident(host)->base;
-    march.troops = locals::troops(server_.tables(), helper.level);
-    const std::int64_t most = room / 4, whole = countOf(march.troops); // others want to come, too
-    for (auto& [id, count] : march.troops)
-        count = static_cast<int>(std::min<std::int64_t>(count, count * most / std::max<std::int64_t>(1, whole)));
-    std::erase_if(march.troops, [](const auto& unit) { return unit.second <= 0; });
+    march.troops = atMost(locals::troops(server_.tables(), helper.level), room / 4); // others want to come, too
     march.total = static_cast<double>(10 * countOf(march.troops));
     if (march.troops.empty())
         return false;
@@ -284,7 +290,10 @@ bool Fellows::rally(Player& player)
     rally.from = *locals::placeOf(leader);
     rally.to = nearestStranger(world, leader, rally.from);
     rally.target = locals::nameAt(rally.to);
-    rally.troops = locals::troops(server_.tables(), world.resident(leader)->level);
+    rally.troops =
+        atMost(locals::troops(server_.tables(), world.resident(leader)->level), wars::roomOfRally(world, rally).most / 2);
+    if (rally.troops.empty())
+        return false;
     rally.total = static_cast<double>(10 * countOf(rally.troops));
     // Long enough for him to come.
     const std::int64_t wait = army::plainSeconds(home, rally.from) + kShortRally / 2;
