@@ -51,7 +51,8 @@ void WarDetailScreen::tapSlot(const Value& slot)
     if (room == 0)
         return;
     const std::string owner = slot["role"].toText();
-    if (!owner.empty() && owner != RoleData::roleName)
+    const bool leads = topData["fname"].toText() == RoleData::userName; // whose troops are there already
+    if (leads || (!owner.empty() && owner != RoleData::roleName))
         return Alerts::tell($("该位置属于其他人"));
     MapUIManager::getInstance().showArmyUI(
         0, Value::object({{"username", topData["fname"]}, {"troopSize", room}, {"armyState", ArmyState::RALLY_HELP}}), 0,
