@@ -206,7 +206,7 @@ bool Fellows::send(Player& player)
     if (residents.empty())
         return false;
     const std::string& sender = one(residents);
-    const std::int64_t amount = locals::stock(player.city.highestLevel(MeetingHall)) / 4; // of some use to him
+    const std::int64_t amount = locals::stock(player.city.highestLevel(MeetingHall)) / 8; // of some use to him
     caravans::send(server_, sender, player, {amount, amount, amount / 2, amount / 2, 0});
     return true;
 }

@@ -89,6 +89,17 @@ double income(const Player& player, Resource resource)
            skill(player, from.skill) + buff(player, from.buff);
 }
 
+double trapStrength(const Player& player)
+{
+    return research(player, 14) + research(player, 26) + research(player, 27) + skill(player, 18) + equipment(player, 26) +
+           equipment(player, 27) + equipment(player, 28) + buff(player, 16);
+}
+
+double plunder(const Player& player) { return 0.5 * (1 + research(player, 12)); }
+double repairable(const Player& player) { return 0.5 * (1 + research(player, 17)); }
+double battleExperience(const Player& player) { return research(player, 10); }
+double finds(const Player& player) { return research(player, 13); }
+
 double upkeep(const Player& player)
 {
     double sum = 0;

@@ -23,6 +23,16 @@ double troopSpeed(const Player& player);
 double trapSpeed(const Player& player);
 double healSpeed(const Player& player);
 double income(const Player& player, Resource resource);
+/// What makes the traps on the wall stronger.
+double trapStrength(const Player& player);
+/// The part of what a beaten base doesn't protect that the winner may take.
+double plunder(const Player& player);
+/// The part of the lost troops that can be repaired.
+double repairable(const Player& player);
+/// How much more a hero learns from a battle.
+double battleExperience(const Player& player);
+/// How much more is found where troops search for things.
+double finds(const Player& player);
 /// Food that all troops eat in an hour.
 double upkeep(const Player& player);
 

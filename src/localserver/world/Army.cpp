@@ -47,6 +47,36 @@ double worn(const Player& player, const Value& hero, const char* column)
 
 const Value& levelOf(const Player& player, const Value& hero) { return player.tables.row("herolevel", hero["lv"].toInt()); }
 
+/// What makes all troops stronger: 1 and their bonuses.
+double strengthOfAll(const Player& player, const Value& hero, bool atHome)
+{
+    double sum = 1 + property(hero, 22) + bonus::bodyLab(player, 1);
+    for (const int research : {7, 8, 9})
+        sum += bonus::research(player, research);
+    for (const int skill : {20, 21})
+        sum += bonus::skill(player, skill);
+    for (const int buff : {7, 8, 17, 18})
+        sum += bonus::buff(player, buff);
+    for (const char* column : {"troop_attack", "troop_hp", "troop_hit"})
+        sum += bonus::vip(player, column);
+    return atHome ? sum + bonus::research(player, 15) + bonus::research(player, 18) + bonus::buff(player, 15) : sum;
+}
+
+/// What makes a class of troops stronger.
+double strengthOfClass(const Player& player, const Value& hero, int type)
+{
+    struct Sources {
+        int research, skill, attack, defence; ///< the last two are properties of equipment
+    };
+    constexpr Sources kClasses[] = {
+        {3, 8, 14, 18}, {4, 17, 16, 20}, {5, 14, 15, 19}, {6, 11, 17, 21}}; // light, motor, heavy, siege
+    if (type < 1 || type > static_cast<int>(std::size(kClasses)))
+        return 0;
+    const Sources& from = kClasses[type - 1];
+    return bonus::research(player, from.research) + bonus::skill(player, from.skill) + property(hero, from.attack) +
+           property(hero, from.defence);
+}
+
 /// The slowest unit sets the pace.
 double pace(const Player& player, const Troops& troops)
 {
@@ -132,15 +162,11 @@ int slots(const Player& player) { return static_cast<int>(player.city.effect(Mee
 
 double strength(const Player& player, const Troops& troops, const Value& hero, bool atHome)
 {
-    const double all = 1 + bonus::research(player, 9) + bonus::research(player, 8) + bonus::vip(player, "troop_attack") +
-                       bonus::vip(player, "troop_hp") + bonus::vip(player, "troop_hit") + bonus::buff(player, 7) +
-                       bonus::buff(player, 8) + bonus::buff(player, 17) + bonus::buff(player, 18) + bonus::bodyLab(player, 1) +
-                       (atHome ? bonus::buff(player, 15) : 0);
+    const double all = strengthOfAll(player, hero, atHome);
     double sum = levelOf(player, hero)["power"].toNumber();
     for (const auto& [id, count] : troops) {
         const Value& row = player.tables.row("bulletData", id);
-        const int type = row["type"].toInt();
-        sum += count * row["power"].toNumber() * (all + (type > 0 ? bonus::research(player, 2 + type) : 0));
+        sum += count * row["power"].toNumber() * (all + strengthOfClass(player, hero, row["type"].toInt()));
     }
     return sum;
 }

@@ -27,17 +27,28 @@ namespace server::battles {
 
 namespace {
 
-constexpr std::int64_t kNoLimit = std::numeric_limits<std::int64_t>::max(); ///< beds of the server's own players
+/// Who can be repaired: a part of the lost, as far as there is room for them.
+struct Repairs {
+    double share = 0.5;
+    std::int64_t beds = std::numeric_limits<std::int64_t>::max(); ///< the server's own players have enough
 
-/// Takes the lost units away; half of them can be repaired, as far as there is room for them.
-Losses suffer(Troops& troops, Troops& wounded, double share, std::int64_t beds)
+    static Repairs of(const Player& player) { return {bonus::repairable(player), army::freeBeds(player)}; }
+    int take(int lost)
+    {
+        const auto taken = std::min(beds, static_cast<std::int64_t>(std::ceil(lost * share - 1e-9)));
+        beds -= taken;
+        return static_cast<int>(taken);
+    }
+};
+
+/// Takes the lost units away.
+Losses suffer(Troops& troops, Troops& wounded, double share, Repairs repairs)
 {
     Losses losses;
     losses.fought = troops;
     for (auto unit = troops.begin(); unit != troops.end();) {
         const int lost = static_cast<int>(std::lround(unit->second * share));
-        const int repairable = static_cast<int>(std::min<std::int64_t>(beds, (lost + 1) / 2));
-        beds -= repairable;
+        const int repairable = repairs.take(lost);
         if (repairable > 0)
             wounded[unit->first] += repairable;
         if (lost > 0)
@@ -53,7 +64,7 @@ Losses suffer(Troops& troops, Troops& wounded, double share, std::int64_t beds)
 Losses suffer(const World& world, March& march, double share)
 {
     const Ref<Player> player = world.server.player(march.owner);
-    return suffer(march.troops, march.wounded, share, player ? army::freeBeds(*player) : kNoLimit);
+    return suffer(march.troops, march.wounded, share, player ? Repairs::of(*player) : Repairs{});
 }
 
 Value heroOf(const World& world, const March& march)
@@ -97,7 +108,7 @@ struct Garrison {
         double traps = 0;
         for (std::size_t i = 0; i < wall.size(); ++i)
             traps += wall.valueAt(i).toInt() * player.tables.row("trap", rt::num::parseDigits(wall.keyAt(i)))["power"].toNumber();
-        strength += traps * (1 + bonus::research(player, 14) + bonus::buff(player, 16));
+        strength += traps * (1 + bonus::trapStrength(player));
     }
 
     Side side(const World& world, const Resident& owner, const Place& place) const
@@ -116,7 +127,7 @@ struct Garrison {
     Losses suffer(World& world, Player& player, double share)
     {
         Troops left = home, wounded;
-        Losses losses = battles::suffer(left, wounded, share, army::freeBeds(player));
+        Losses losses = battles::suffer(left, wounded, share, Repairs::of(player));
         army::change(player, losses.lost, -1);
         army::hospitalize(player, wounded);
         for (March* march : allies)
@@ -148,16 +159,24 @@ double roomOf(const World& world, const March& march)
     return player ? static_cast<double>(army::load(*player, march.troops, heroOf(world, march))) : march.total;
 }
 
-/// Up to half of what no storage protects, as much as the march can carry.
+/// The part of what a base doesn't protect that the march takes.
+double greedOf(const World& world, const March& march)
+{
+    const Ref<Player> player = world.server.player(march.owner);
+    return player ? bonus::plunder(*player) : 0.5;
+}
+
+/// A part of what no storage protects, as much as the march can carry.
 void plunder(World& world, March& march, Player& victim)
 {
     const double safe = victim.city.effect(11, 1) * (1 + bonus::research(victim, 16) + bonus::buff(victim, 11));
+    const double greed = greedOf(world, march);
     victim.stock.accrue();
     Cost loot;
     double sum = 0;
     for (std::size_t i = 0; i < loot.amounts.size(); ++i) {
         const double open = static_cast<double>(victim.stock.amount(static_cast<Resource>(i))) - safe;
-        loot.amounts[i] = static_cast<std::int64_t>(std::max(0.0, open / 2));
+        loot.amounts[i] = static_cast<std::int64_t>(std::max(0.0, open * greed));
         sum += static_cast<double>(loot.amounts[i]);
     }
     const double room = roomOf(world, march);
@@ -175,8 +194,9 @@ constexpr int kFind = 1101; ///< a small speed-up, which lies in every base of t
 void plunderLocal(World& world, March& march, int level)
 {
     const auto room = static_cast<std::int64_t>(roomOf(world, march) / 5);
+    const auto open = static_cast<std::int64_t>(static_cast<double>(locals::stock(level)) * greedOf(world, march));
     for (int code = 1; code <= 5; ++code)
-        march.load("res", code, std::min(room, locals::stock(level) / (code == 5 ? 4 : 1)));
+        march.load("res", code, std::min(room, open / (code == 5 ? 4 : 1)));
     march.load("items", kFind, 1);
     world.loot(march.to);
 }
@@ -235,7 +255,7 @@ int teach(World& world, const std::string& username, const std::string& hero, do
     const Ref<Player> player = world.server.player(username);
     if (!player || hero.empty())
         return 0;
-    const int gain = static_cast<int>(std::min(strength / 10, 100'000.0));
+    const int gain = static_cast<int>(std::min(strength / 10, 100'000.0) * (1 + bonus::battleExperience(*player)));
     heroes::addExperience(*player, gain, hero);
     return gain;
 }
@@ -270,14 +290,14 @@ void againstLocal(World& world, const Party& party)
     Troops troops = locals::troops(world.server.tables(), owner.level), wounded;
     const bool looted = world.isLooted(attacker.to);
     if (looted) // those who were just beaten have few left
-        suffer(troops, wounded, 0.5, kNoLimit);
+        suffer(troops, wounded, 0.5, {});
     double defence = 0;
     for (const auto& [id, number] : troops)
         defence += number * world.server.tables().row("bulletData", id)["power"].toNumber();
     const Outcome outcome = fight(party.strength(world), defence);
     BattleReport report{sideOf(world, party.all, attacker.from), {.who = owner, .place = attacker.to}, outcome.won};
     report.attacker.losses = party.suffer(world, outcome.attackerLoss);
-    report.defender.losses = suffer(troops, wounded, outcome.defenderLoss, kNoLimit);
+    report.defender.losses = suffer(troops, wounded, outcome.defenderLoss, {});
     if (outcome.won && !looted)
         for (March* march : party.all)
             plunderLocal(world, *march, owner.level);

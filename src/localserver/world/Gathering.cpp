@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <cmath>
+#include <random>
 
 #include "localserver/LocalServer.h"
 #include "localserver/events/Scores.h"
 #include "localserver/rules/BattleCounts.h"
+#include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
@@ -20,9 +22,12 @@ namespace server::gathering {
 namespace {
 
 /// Points 1 to 6 give the resource of that code; the others are searched for things.
-void loadFinds(Player& player, March& march, int kind, std::int64_t count)
+void loadFinds(Player& player, March& march, int kind, std::int64_t gathered)
 {
     auto& random = player.server.random();
+    // What is left of a find decides by chance.
+    const auto count = static_cast<std::int64_t>(static_cast<double>(gathered) * (1 + bonus::finds(player)) +
+                                                 std::uniform_real_distribution<>(0, 1)(random));
     const auto& materials = player.tables.rows("component");
     constexpr int speedUps[] = {1101, 1102, 1161};
     for (std::int64_t i = 0; i < count; ++i) {

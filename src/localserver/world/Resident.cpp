@@ -107,7 +107,7 @@ Troops troops(const Tables& tables, int level)
     return troops;
 }
 
-std::int64_t stock(int level) { return static_cast<std::int64_t>(1500 * std::pow(1.3, level)); }
+std::int64_t stock(int level) { return static_cast<std::int64_t>(3000 * std::pow(1.3, level)); }
 
 } // namespace locals
 } // namespace server

@@ -39,7 +39,7 @@ Resident at(const Place& place);
 /// Everybody whom the server made. They never change.
 const std::vector<Resident>& all();
 Troops troops(const Tables& tables, int level);
-/// What each of their resources comes to.
+/// How much lies there of each resource.
 std::int64_t stock(int level);
 
 } // namespace locals
