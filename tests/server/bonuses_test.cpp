@@ -1,0 +1,282 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <functional>
+#include <map>
+
+#include "Fixture.h"
+#include "Paths.h"
+#include "localserver/rules/Counts.h"
+#include "localserver/rules/Heroes.h"
+#include "localserver/rules/Mailbox.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/world/Battles.h"
+#include "localserver/world/Deposits.h"
+#include "localserver/world/Gathering.h"
+#include "localserver/world/Scouts.h"
+#include "localserver/world/World.h"
+#include "runtime/core/Loop.h"
+
+using namespace test;
+
+namespace {
+
+/// Two great bases of the real game. Each figure is what comes of a deed of the first player; more is better.
+class Bonuses : public testing::Test {
+protected:
+    using Figure = std::function<double()>;
+
+    void SetUp() override
+    {
+        rt::Loop::reset(true);
+        server = server::LocalServer::start({.application = contentDir(), .raids = false, .fellows = false});
+        if (!server)
+            GTEST_SKIP() << "the content is not packed";
+        client = std::make_unique<Client>(server->gamePort());
+        client->login("1");
+        server->step([this] { server->enter("2"); });
+        for (const char* uid : {"1", "2"}) {
+            server::Player& who = player(uid);
+            who.state.set("builds", Value::object());
+            constexpr int types[] = {1, 4, 5, 6, 7, 11, 13, 14, 15, 16, 17};
+            for (int i = 0; i < static_cast<int>(std::size(types)); ++i)
+                who.city.put({types[i] < 14 && types[i] != 11 ? i + 1 : 100 + i, types[i], 15});
+            who.profile().set("defendtime", 0);
+            for (const auto resource : server::kResources)
+                who.part("stock").set(resource, 3e5);
+            start[uid] = who.state.read().clone();
+        }
+    }
+    void TearDown() override
+    {
+        client.reset();
+        if (server)
+            server->dispose();
+    }
+
+    server::Player& player(const std::string& uid = "1") { return *server->player(uid); }
+    server::World& world() { return server->world(); }
+    server::Place home(const std::string& uid) { return server::Resident::of(player(uid)).base; }
+
+    void startAnew()
+    {
+        for (const auto& [uid, state] : start) {
+            for (const std::string& key : player(uid).state.read().clone().keys())
+                player(uid).state.remove(key);
+            for (const std::string& key : state.keys())
+                player(uid).state.set(key, state[key].clone());
+        }
+    }
+
+    /// Less time is better.
+    Figure time(server::Job job, int head, int id)
+    {
+        return [=, this] {
+            int plot = 1;
+            while (!player().city.isFree(plot))
+                ++plot;
+            const Value request = Value::object({{"id", id}, {"num", 10}, {"pos", plot}});
+            EXPECT_EQ(refusal(client->ask(head, request)), "");
+            const auto seconds = static_cast<double>(player().jobs.total(job));
+            player().jobs.end(job);
+            return -seconds;
+        };
+    }
+    Figure income(server::Resource resource)
+    {
+        return [=, this] {
+            Value stock = player().part("stock");
+            stock.set(server::kResources[resource], 0);
+            stock.set("at", stock["at"].toNumber() - 3'600'000);
+            player().stock.accrue();
+            return static_cast<double>(player().stock.amount(resource));
+        };
+    }
+
+    struct Fight {
+        server::March march;
+        double lost, defenders, learnt, stolen;
+    };
+    /// 10,000 units of a kind go against others in a base.
+    Fight fight(const std::string& attacker, int unit, int others, int traps = 0)
+    {
+        server::Player& victim = player(attacker == "1" ? "2" : "1");
+        server::March march;
+        march.id = attacker + "m0";
+        march.owner = attacker;
+        march.errand = server::Errand::AttackPlayer;
+        march.from = home(attacker);
+        march.to = home(victim.uid);
+        march.hero = server::heroes::find(player(attacker))["uid"].toText();
+        march.troops = {{unit, 10'000}};
+        server::Counts(victim, "bullets").add(unit, others);
+        server::Counts(victim, "traps").add(1, traps);
+        const auto food = victim.stock.amount(server::Food);
+        const double learnt = server::heroes::find(player(attacker))["exp"].toNumber();
+        server->step([&] { server::battles::againstBase(world(), march); });
+        return {march, 10'000.0 - static_cast<double>(server::countOf(march.troops)),
+                static_cast<double>(server::Counts(victim, "bullets").of(unit)),
+                server::heroes::find(player(attacker))["exp"].toNumber() - learnt,
+                static_cast<double>(food - victim.stock.amount(server::Food))};
+    }
+    /// What remains of troops that attack.
+    Figure attack(int unit = 101)
+    {
+        return [=, this] { return -fight("1", unit, 8'000).lost; };
+    }
+    /// What remains of troops at home.
+    Figure defence(int traps = 0)
+    {
+        return [=, this] { return fight("2", 101, 8'000, traps).defenders; };
+    }
+
+    double way()
+    {
+        const server::Place base = home("1");
+        server::Place free{base.x + 30, base.y};
+        while (!world().isFree(free))
+            ++free.x;
+        player().part("bullets").set("101", 100);
+        const Value troops = Value::list({Value::object({{"id", 101}, {"count", 10}})});
+        const Value sent =
+            find(client->ask(Protocol::C_HERO_MISSION,
+                             Value::object({{"c", 1}, {"x", free.x}, {"y", free.y}, {"heroId", ""}, {"bullet", troops}})),
+                 Protocol::S_TROOP_MOVE);
+        EXPECT_FALSE(sent.isNull());
+        server->step([&] { world().marches.remove(*world().marches.find(sent["uid"].toText())); });
+        return -sent["total_time"].toNumber() / std::hypot(free.x - base.x, free.y - base.y);
+    }
+
+    /// A march at a point of that kind, after an hour.
+    server::March gather(int kind)
+    {
+        server::March march;
+        march.id = "1m0";
+        march.owner = "1";
+        march.errand = server::Errand::Gather;
+        march.troops = {{101, 50}};
+        for (int id = 1; !march.to.inside() || world().at(march.to).kind != kind ||
+                         world().left(march.to) < 3 * server::depositOf(kind).perLevel;
+             ++id)
+            march.to = server::Place::of(id);
+        march.from = march.to;
+        march.start = server::now();
+        server->step([&] {
+            server::gathering::start(world(), march);
+            march.start -= 3'600'000;
+            server::gathering::end(world(), march);
+        });
+        return march;
+    }
+    static double countOfCargo(const server::March& march)
+    {
+        double sum = 0;
+        for (const char* list : {"items", "stuff"})
+            for (std::size_t i = 1; i < march.cargo[list].size(); i += 2)
+                sum += march.cargo[list][i].toNumber();
+        return sum;
+    }
+    Figure gathering()
+    {
+        return [this] { return gather(server::SuperMarket).speed; };
+    }
+    /// What 1,000 of them take from a rich base.
+    Figure load()
+    {
+        return [this] { return fight("1", 101, 10).stolen; };
+    }
+
+    /// How much a scout's report tells.
+    double insight()
+    {
+        const server::Place target = home("2");
+        server->step([&] { server::scouts::look(player(), target); });
+        const Value letter = server::mailbox::list(player(), server::mailbox::Reports)[0];
+        return static_cast<double>(server::mailbox::body(player(), letter["uid"]).size());
+    }
+
+    /// Each row of a table must change its figure.
+    void checkAll(const char* table, server::Levels server::Player::*levels, const std::map<int, Figure>& figures, int from)
+    {
+        for (const Value& row : server->tables().rows(table)) {
+            SCOPED_TRACE(std::string(table) + " " + row["id"].toText());
+            const int id = row["id"].toInt();
+            const auto figure = figures.find(id);
+            ASSERT_NE(figure, figures.end()) << "nobody knows what it does";
+            startAnew();
+            (player().*levels).set(id, from);
+            const double before = figure->second();
+            startAnew();
+            (player().*levels).set(id, 10);
+            EXPECT_GT(figure->second(), before);
+        }
+    }
+
+    Ref<server::LocalServer> server;
+    std::unique_ptr<Client> client;
+    std::map<std::string, Value> start;
+};
+
+TEST_F(Bonuses, EveryResearchHasItsEffect)
+{
+    using server::Job;
+    checkAll("techUpdate", &server::Player::research,
+             {{1, [this] { return insight(); }},
+              {2, time(Job::Troops, Protocol::C_PRODUCE_BULLET, 101)},
+              {3, attack(101)},
+              {4, attack(201)},
+              {5, attack(301)},
+              {6, attack(401)},
+              {7, attack()},
+              {8, attack()},
+              {9, attack()},
+              {10, [this] { return fight("1", 101, 8'000).learnt; }},
+              {11, gathering()},
+              {12, [this] { return fight("1", 404, 10).stolen; }},
+              {13, [this] { return countOfCargo(gather(server::GunStore)); }},
+              {14, defence(5'000)},
+              {15, defence()},
+              {16, [this] { return -fight("2", 404, 10).stolen; }},
+              {17, [this] { return static_cast<double>(server::countOf(fight("1", 101, 8'000).march.wounded)); }},
+              {18, defence()},
+              {19, time(Job::Build, Protocol::C_UPBUILD, 10)},
+              {20, income(server::Food)},
+              {21, income(server::Iron)},
+              {22, income(server::Wood)},
+              {23, income(server::Water)},
+              {24, load()},
+              {25, [this] { return way(); }},
+              {26, defence(5'000)},
+              {27, defence(5'000)},
+              {28, time(Job::Traps, Protocol::C_PRODUCE_TRAP, 1)}},
+             1);
+}
+
+TEST_F(Bonuses, EverySkillHasItsEffect)
+{
+    using server::Job;
+    checkAll("skillCondition", &server::Player::skills,
+             {{2, income(server::Food)},
+              {3, time(Job::Build, Protocol::C_UPBUILD, 10)},
+              {4, time(Job::Research, Protocol::C_UPGRADE_TECH, 2)},
+              {5, time(Job::Troops, Protocol::C_PRODUCE_BULLET, 101)},
+              {6, time(Job::Traps, Protocol::C_PRODUCE_TRAP, 1)},
+              {7, load()},
+              {8, attack(101)},
+              {9, income(server::Wood)},
+              {10, income(server::Iron)},
+              {11, attack(401)},
+              {14, attack(301)},
+              {15, income(server::Money)},
+              {16, income(server::Water)},
+              {17, attack(201)},
+              {18, defence(5'000)},
+              {19, [this] { return way(); }},
+              {20, attack()},
+              {21, attack()},
+              {22, gathering()}},
+             0);
+}
+
+} // namespace
