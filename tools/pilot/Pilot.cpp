@@ -44,9 +44,9 @@ constexpr double kPatienceMs = 20000;
 
 /// What a resident does for the player's alliance at once.
 const std::map<std::string, bool (server::Fellows::*)(server::Player&)> kFellows{
-    {"apply", &server::Fellows::apply}, {"ask", &server::Fellows::ask},   {"help", &server::Fellows::help},
-    {"send", &server::Fellows::send},   {"give", &server::Fellows::give}, {"join", &server::Fellows::join},
-    {"rally", &server::Fellows::rally}};
+    {"apply", &server::Fellows::apply}, {"ask", &server::Fellows::ask},     {"help", &server::Fellows::help},
+    {"send", &server::Fellows::send},   {"give", &server::Fellows::give},   {"join", &server::Fellows::join},
+    {"rally", &server::Fellows::rally}, {"stock", &server::Fellows::stock}, {"buy", &server::Fellows::buy}};
 
 Value fine() { return Value::object({{"ok", true}}); }
 Value failed(const std::string& why) { return Value::object({{"error", why}}); }
@@ -605,7 +605,7 @@ Value Pilot::serverFor(server::Player* player, const Words& words)
             return failed("nobody in the player's alliance can do that now");
     } else {
         return failed("server stop or server start, in turn; with somebody logged in: server raid [MIGHT], or what a "
-                      "resident does in his alliance: server apply|ask|help|send|give|rally|join");
+                      "resident does in his alliance: server apply|ask|help|send|give|rally|join|stock|buy");
     }
     frame();
     return startError_.empty() ? fine() : failed(std::exchange(startError_, {}));

@@ -58,9 +58,12 @@ bool Alliance::hasApplied(const std::string& username) const
 
 Value Alliance::saved() const
 {
-    Value ranks = Value::object(), applied = Value::list(), asked = Value::list();
-    for (const auto& [username, member] : members)
+    Value ranks = Value::object(), merits = Value::object(), applied = Value::list(), asked = Value::list();
+    for (const auto& [username, member] : members) {
         ranks.set(username, member.rank);
+        if (member.contribution > 0)
+            merits.set(username, member.contribution);
+    }
     for (const std::string& username : applicants)
         applied.push(username);
     for (const HelpRequest& request : requests)
@@ -75,8 +78,10 @@ Value Alliance::saved() const
                           {"giftExperience", giftExperience},
                           {"contribution", contribution},
                           {"members", ranks},
+                          {"merits", merits},
                           {"applicants", applied},
-                          {"requests", asked}});
+                          {"requests", asked},
+                          {"store", store.saved()}});
 }
 
 Alliance Alliance::restored(const std::string& id, const Value& saved)
@@ -94,7 +99,9 @@ Alliance Alliance::restored(const std::string& id, const Value& saved)
     alliance.contribution = saved["contribution"].toInt();
     const Value& ranks = saved["members"];
     for (std::size_t i = 0; i < ranks.size(); ++i)
-        alliance.members[std::string(ranks.keyAt(i))].rank = ranks.valueAt(i).toInt();
+        alliance.members[std::string(ranks.keyAt(i))] = {.rank = ranks.valueAt(i).toInt(),
+                                                         .contribution = saved["merits"][ranks.keyAt(i)].toInt()};
+    alliance.store = Storehouse::restored(saved["store"]);
     for (const Value& username : saved["applicants"].items())
         alliance.applicants.push_back(username.toText());
     for (const Value& request : saved["requests"].items())

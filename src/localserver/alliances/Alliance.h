@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "localserver/Using.h"
+#include "localserver/alliances/Storehouse.h"
 
 namespace server {
 
@@ -34,6 +35,7 @@ struct Alliance {
 
     struct Member {
         int rank = kLowestRank;
+        int contribution = 0; ///< that he has earned here
         /// As the others were last told.
         std::string role;
         double power = 0;
@@ -48,6 +50,7 @@ struct Alliance {
     std::map<std::string, Member> members;
     std::vector<std::string> applicants;
     std::vector<HelpRequest> requests;
+    Storehouse store;
 
     int rankOf(const std::string& username) const; ///< 0 for a stranger
     std::string leader() const;

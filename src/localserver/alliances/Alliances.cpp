@@ -127,6 +127,8 @@ void Alliances::join(Alliance& alliance, const std::string& username, int rank)
 void Alliances::part(Alliance& alliance, const std::string& username)
 {
     alliance.members.erase(username);
+    for (auto& [goods, members] : alliance.store.wishers)
+        members.erase(username);
     homes_.erase(username);
     touch(alliance.id);
 }

@@ -5,6 +5,7 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Merits.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Rewards.h"
@@ -51,6 +52,19 @@ March made(const Load& load, double part)
         march.load("res", static_cast<int>(i) + 1,
                    static_cast<std::int64_t>(std::floor(static_cast<double>(load[i]) * part + 1e-6)));
     return march;
+}
+
+/// A full load counts as much from a small network centre as from a large one.
+void count(LocalServer& server, const March& march)
+{
+    double sum = 0;
+    const auto pairs = numbers(march.cargo["res"]);
+    for (std::size_t i = 1; i < pairs.size(); i += 2)
+        sum += pairs[i];
+    const Ref<Player> sender = server.player(march.owner);
+    const double most = sender ? Terms(*sender).load : sum;
+    const int worth = most > 0 ? static_cast<int>(merits::kFullCaravan * std::min(1.0, sum / most)) : 0;
+    merits::earn(server, march.owner, worth, worth);
 }
 
 void requireAlly(const Player& player, const std::string& ally)
@@ -109,6 +123,8 @@ void arrive(World& world, March& march)
     if (const Ref<Player> ally = world.server.player(march.target); ally && Resident::of(*ally).base == march.to) {
         ally->stock.accrue();
         reward::resources(*ally, march.cargo["res"]);
+        if (world.server.alliances().of(march.owner) == world.server.alliances().of(march.target))
+            count(world.server, march);
         march.cargo = Value::object();
     } else if (!ally)
         march.cargo = Value::object();

@@ -9,6 +9,8 @@
 #include "localserver/alliances/Gifts.h"
 #include "localserver/alliances/Helps.h"
 #include "localserver/alliances/Membership.h"
+#include "localserver/alliances/Merits.h"
+#include "localserver/alliances/Storehouse.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
@@ -30,6 +32,9 @@ constexpr int kHour = 3600;
 constexpr std::size_t kCompanions = 3;              // who join a rally or a defence by themselves
 constexpr std::int64_t kSoonest = 20, kLatest = 60; // seconds in which they are there
 constexpr std::int64_t kShortRally = 600, kLongRally = 8 * kHour;
+constexpr std::size_t kFewPurchases = 5; // until then they come often
+constexpr int kLeft = 2;                 // so many of scarce goods they leave to others
+constexpr int kSpent = 4;                // a part of the alliance's contribution
 
 /// Of each kind as many as fit.
 Troops atMost(Troops troops, std::int64_t most)
@@ -61,7 +66,8 @@ void Fellows::look()
         if (Alliance* alliance = server_.alliances().of(player->uid)) {
             const auto [dates, isNew] = dates_.try_emplace(alliance->id);
             if (isNew)
-                dates->second = {within(10, 20), within(30, 60), within(300, 600), within(200, 400), within(600, 1200)};
+                dates->second = {within(10, 20),    within(30, 60),   within(300, 600), within(200, 400),
+                                 within(600, 1200), within(120, 240), within(10, 20)};
             live(*player, *alliance, dates->second);
         } else
             for (const auto& [id, other] : server_.alliances().all())
@@ -103,6 +109,14 @@ void Fellows::live(Player& player, Alliance& alliance, Dates& dates)
     if (dates.give <= now()) {
         give(player);
         dates.give = within(900, 1800);
+    }
+    if (dates.stock <= now()) {
+        stock(player);
+        dates.stock = within(900, 1800);
+    }
+    if (dates.buy <= now()) {
+        buy(player);
+        dates.buy = alliance.store.purchases.size() < kFewPurchases ? within(20, 60) : within(600, 1200);
     }
 }
 
@@ -298,6 +312,44 @@ bool Fellows::rally(Player& player)
     // Long enough for him to come.
     const std::int64_t wait = army::plainSeconds(home, rally.from) + kShortRally / 2;
     world.marches.prepare(world.marches.named(player, std::move(rally)), std::clamp(wait, kShortRally, kLongRally));
+    return true;
+}
+
+bool Fellows::stock(Player& player)
+{
+    Alliance* alliance = server_.alliances().of(player.uid);
+    if (!alliance)
+        return false;
+    const auto residents = residentsOf(*alliance);
+    const bool mayOne = std::any_of(residents.begin(), residents.end(), [&](const std::string& username) {
+        return server_.alliances().may(alliance->rankOf(username), "alliance_Shop");
+    });
+    std::vector<Value> payable;
+    for (const Value& goods : server_.tables().rows("allianceShop"))
+        if (!storehouse::isBasic(goods) && goods["contribution"].toInt() <= alliance->contribution / kSpent &&
+            storehouse::count(*alliance, goods) <= kLeft)
+            payable.push_back(goods);
+    if (!mayOne || payable.empty())
+        return false;
+    const Value goods = one(payable);
+    merits::spend(server_, *alliance, goods["contribution"].toInt());
+    storehouse::put(server_, *alliance, goods, 1);
+    return true;
+}
+
+bool Fellows::buy(Player& player)
+{
+    Alliance* alliance = server_.alliances().of(player.uid);
+    const auto residents = alliance ? residentsOf(*alliance) : std::vector<std::string>();
+    const auto& all = server_.tables().rows("allianceShop");
+    if (residents.empty() || all.empty())
+        return false;
+    const std::string& username = one(residents);
+    const Value& goods = one(all);
+    if (storehouse::isBasic(goods) || storehouse::count(*alliance, goods) > kLeft)
+        storehouse::take(server_, *alliance, username, goods, 1);
+    else if (const auto& wishers = alliance->store.wishers[goods["id"].toInt()]; !wishers.contains(username))
+        storehouse::toggleWish(*alliance, username, goods["id"].toInt());
     return true;
 }
 

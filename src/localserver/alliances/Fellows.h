@@ -32,11 +32,13 @@ public:
     bool give(Player& player);
     bool join(Player& player);  ///< stands by him when he is attacked, or comes along to a rally
     bool rally(Player& player); ///< calls a rally that he can join
+    bool stock(Player& player); ///< the alliance's store, as far as it can pay
+    bool buy(Player& player);   ///< there, or marks what isn't there
 
 private:
     /// When the next of them is due, in milliseconds.
     struct Dates {
-        std::int64_t apply = 0, ask = 0, send = 0, give = 0, rally = 0;
+        std::int64_t apply = 0, ask = 0, send = 0, give = 0, rally = 0, stock = 0, buy = 0;
     };
     void look();
     void live(Player& player, Alliance& alliance, Dates& dates);

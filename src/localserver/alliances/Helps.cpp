@@ -5,6 +5,7 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Merits.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/world/World.h"
@@ -102,6 +103,7 @@ void help(LocalServer& server, Alliance& alliance, const std::string& helper, He
     if (const Ref<Player> player = server.player(helper))
         player->send(Protocol::S_ALLIANCE_HELP_LIST, change("list_del", helped));
     shorten(server, helper, helped);
+    merits::earn(server, helper, merits::kHelp, merits::kHelp);
 }
 
 } // namespace

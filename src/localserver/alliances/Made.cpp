@@ -53,7 +53,9 @@ void enlist(Alliance& alliance, std::vector<const Resident*> residents)
     int rank = kLeader;
     std::size_t places = kRanks[0];
     for (const Resident* resident : residents) {
-        alliance.members[resident->username].rank = rank;
+        const int contribution = 20 * rank + static_cast<int>(land::chance(resident->base, 26) % 300);
+        alliance.members[resident->username] = {.rank = rank, .contribution = contribution};
+        alliance.contribution += contribution;
         if (--places == 0 && rank > kLowestRank)
             places = --rank > kLowestRank ? kRanks[kLeader - rank] : residents.size();
     }
@@ -71,6 +73,7 @@ std::vector<Alliance> madeAlliances(const Tables& tables)
     for (auto& [region, residents] : regions) {
         alliances.push_back(allianceOf(tables, Place::of(region)));
         enlist(alliances.back(), std::move(residents));
+        storehouse::furnish(tables, alliances.back(), land::chance(Place::of(region), 27));
     }
     return alliances;
 }

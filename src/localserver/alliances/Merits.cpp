@@ -7,22 +7,37 @@
 
 namespace server::merits {
 
-void earn(Player& player, int loyalty, int contribution)
-{
-    Alliances& alliances = player.server.alliances();
-    Alliance* alliance = alliances.of(player.uid);
-    if (!alliance || (loyalty <= 0 && contribution <= 0))
-        return;
-    Value record = player.profile();
-    record.set("selfLoyalty", rt::num::sum(record["selfLoyalty"].toInt(), loyalty));
-    record.set("selfContribution", rt::num::sum(record["selfContribution"].toInt(), contribution));
-    player.sendProfile({"selfLoyalty", "selfContribution"});
+namespace {
 
-    alliance->contribution = rt::num::sum(alliance->contribution, contribution);
-    for (const Ref<Player>& member : alliances.online(*alliance)) {
-        member->profile().set("legionContribution", alliance->contribution);
+void change(LocalServer& server, Alliance& alliance, int contribution)
+{
+    alliance.contribution = rt::num::sum(alliance.contribution, contribution);
+    for (const Ref<Player>& member : server.alliances().online(alliance)) {
+        member->profile().set("legionContribution", alliance.contribution);
         member->sendProfile({"legionContribution"});
     }
 }
+
+} // namespace
+
+void earn(Player& player, int loyalty, int contribution) { earn(player.server, player.uid, loyalty, contribution); }
+
+void earn(LocalServer& server, const std::string& username, int loyalty, int contribution)
+{
+    Alliance* alliance = server.alliances().of(username);
+    if (!alliance || (loyalty <= 0 && contribution <= 0))
+        return;
+    if (const Ref<Player> player = server.player(username)) {
+        Value record = player->profile();
+        record.set("selfLoyalty", rt::num::sum(record["selfLoyalty"].toInt(), loyalty));
+        record.set("selfContribution", rt::num::sum(record["selfContribution"].toInt(), contribution));
+        player->sendProfile({"selfLoyalty", "selfContribution"});
+    }
+    int& own = alliance->members[username].contribution;
+    own = rt::num::sum(own, contribution);
+    change(server, *alliance, contribution);
+}
+
+void spend(LocalServer& server, Alliance& alliance, int contribution) { change(server, alliance, -contribution); }
 
 } // namespace server::merits

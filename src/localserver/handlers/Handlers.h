@@ -38,5 +38,6 @@ void profileHandlers(HandlerTable& table);
 void allianceHandlers(HandlerTable& table);
 void memberHandlers(HandlerTable& table);
 void aidHandlers(HandlerTable& table);
+void allianceStoreHandlers(HandlerTable& table);
 
 } // namespace server

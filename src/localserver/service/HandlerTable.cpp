@@ -39,6 +39,7 @@ HandlerTable::HandlerTable()
     allianceHandlers(*this);
     memberHandlers(*this);
     aidHandlers(*this);
+    allianceStoreHandlers(*this);
 }
 
 HandlerTable::Handler HandlerTable::find(int head) const
