@@ -109,7 +109,10 @@ constexpr const char* kTables = R"({
   {"id": 1, "alliance_Exit": 1}, {"id": 2, "alliance_Exit": 1}, {"id": 3, "alliance_Exit": 1, "alliance_Approve": 1},
   {"id": 4, "alliance_Exit": 1, "alliance_Approve": 1, "alliance_Expel": 1, "alliance_Power": 1, "alliance_info": 1, "alliance_joinmode": 1, "alliance_mail": 1},
   {"id": 5, "alliance_Exit": 0, "alliance_Approve": 1, "alliance_Expel": 1, "alliance_Power": 1, "alliance_info": 1, "alliance_joinmode": 1,
-   "alliance_mail": 1, "alliance_Dismiss": 1, "alliance_transfer": 1}]
+   "alliance_mail": 1, "alliance_Dismiss": 1, "alliance_transfer": 1, "alliance_Shop": 1}],
+"allianceShop": [
+  {"id": 1, "itemId": 1101, "itemType": 1, "contribution": 0, "loyalty": 10},
+  {"id": 2, "itemId": 1201, "itemType": 2, "contribution": 30, "loyalty": 40}]
 })";
 
 } // namespace

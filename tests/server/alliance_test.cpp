@@ -3,6 +3,7 @@
 #include "Fixture.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
+#include "localserver/alliances/Merits.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/World.h"
@@ -319,6 +320,7 @@ TEST_F(Work, IsShortenedByAllies)
     const Value help = json(R"({"id":102,"type":1,"username":"1"})");
     EXPECT_GE(place(two->ask(Protocol::C_QUEUE_HELP, help), Protocol::S_ALLIANCE_ONE_HELP), 0);
     EXPECT_EQ(left(), total - 60);
+    EXPECT_EQ(player("2").profile()["selfLoyalty"].toInt(), server::merits::kHelp);
     const auto thanks = one->receive();
     EXPECT_EQ(find(thanks, Protocol::S_ALLIANCE_BE_HELP)["id"].toInt(), 14);
     EXPECT_EQ(find(thanks, Protocol::S_BUILD_DATA)["buildscd"][0]["eTime"].toInt(), total - 60);
@@ -379,6 +381,8 @@ TEST_F(Allies, CaravansBringResources)
     const auto before = player("2").stock.amount(server::Iron);
     rt::Loop::get().advance(way * 1000.0);
     EXPECT_GE(player("2").stock.amount(server::Iron), before + 80);
+    EXPECT_EQ(player("1").profile()["selfLoyalty"].toInt(), server::merits::kFullCaravan);
+    EXPECT_EQ(player("2").profile()["legionContribution"].toInt(), server::merits::kFullCaravan);
     EXPECT_EQ(one->receive().back().body["state"].toInt(), 1);
     rt::Loop::get().advance(way * 1000.0);
     EXPECT_TRUE(server->world().marches.of("1").empty());
@@ -419,6 +423,116 @@ TEST_F(Allies, GiftsForEverybody)
     rt::Loop::get().advance(86'400'000.0);
     EXPECT_EQ(list(*two)["list"][1]["status"].toInt(), 3);
     EXPECT_EQ(find(two->ask(Protocol::C_CLAER_GIFT, json("{}")), Protocol::S_ALLIANCE_GIFT_LIST)["clear"].size(), 2u);
+}
+
+class Store : public Allies {
+protected:
+    void SetUp() override
+    {
+        Allies::SetUp();
+        unite();
+    }
+    std::string buy(Client& client, int goods, int number)
+    {
+        return refusal(client.ask(Protocol::C_AllianceStoreBuy, Value::object({{"shop_id", goods}, {"num", number}})));
+    }
+    std::string stock(Client& client, int goods, int number)
+    {
+        return refusal(client.ask(Protocol::C_AllianceStoreAdded, Value::object({{"shop_id", goods}, {"num", number}})));
+    }
+    int loyalty(const char* uid) { return player(uid).profile()["selfLoyalty"].toInt(); }
+    int contribution() { return alliances().of("1")->contribution; }
+    Value records(const char* type)
+    {
+        return find(one->ask(Protocol::C_AlliancerRecordList, Value::object({{"type", type}, {"shop_id", 2}})),
+                    Protocol::S_AlliancerRecordList)["list"];
+    }
+};
+
+TEST_F(Store, TheServerKnowsPricesAndRights)
+{
+    server->step([&] { server::merits::earn(player("1"), 100, 100); });
+    EXPECT_EQ(find(two->receive(), Protocol::S_PLAYER_DATA)["legionContribution"].toInt(), 100); // it is everybody's
+
+    EXPECT_EQ(stock(*two, 2, 1), "not_allowed");
+    const struct {
+        int goods, number;
+        const char* stocked;
+        const char* bought;
+    } refused[] = {{1, 1, "not_possible", nullptr},
+                   {9, 1, "not_found", "not_found"},
+                   {2, 0, "not_possible", "not_possible"},
+                   {2, -1, "not_possible", "not_possible"},
+                   {2, 4, "not_enough_contribution", "store_sold_out"},
+                   {2, 301, "not_possible", "store_sold_out"},
+                   {1, 11, "not_possible", "not_enough_loyalty"},
+                   {1, 2'000'000'000, "not_possible", "store_sold_out"}};
+    for (const auto& each : refused) {
+        EXPECT_EQ(stock(*one, each.goods, each.number), each.stocked) << each.goods << " x " << each.number;
+        if (each.bought) {
+            EXPECT_EQ(buy(*one, each.goods, each.number), each.bought) << each.goods << " x " << each.number;
+        }
+    }
+    EXPECT_EQ(contribution(), 100);
+    EXPECT_EQ(loyalty("1"), 100);
+
+    const int had = player("1").items.count(1101);
+    EXPECT_EQ(stock(*one, 2, 3), "");
+    EXPECT_EQ(buy(*one, 1, 4), "");
+    EXPECT_EQ(contribution(), 10);
+    EXPECT_EQ(loyalty("1"), 60);
+    EXPECT_EQ(player("1").items.count(1101), had + 4);
+
+    stop();
+    start();
+    const Value store = find(two->ask(Protocol::C_AllianceStore, Value()), Protocol::S_AllianceStore);
+    EXPECT_EQ(store["cur_loyalty"].toInt(), 0);
+    EXPECT_EQ(store["list"][1]["count"].toInt(), 3);
+    EXPECT_EQ(records("buy_item")[0]["item_id"].toInt(), 1101);
+    EXPECT_EQ(records("contribution")[0]["contribution"].toInt(), 100);
+}
+
+TEST_F(Store, OneOfTwoGetsTheLastPiece)
+{
+    server->step([&] {
+        server::merits::earn(player("1"), 50, 30);
+        server::merits::earn(player("2"), 50, 0);
+    });
+    stock(*one, 2, 1);
+    two->receive();
+    const Value order = json(R"({"shop_id":2,"num":1})");
+    one->send(Protocol::C_AllianceStoreBuy, order);
+    two->send(Protocol::C_AllianceStoreBuy, order);
+    const auto first = one->receive(), second = two->receive();
+    const auto& winner = refusal(first).empty() ? first : second;
+    EXPECT_EQ(refusal(first) + refusal(second), "store_sold_out");
+    EXPECT_EQ(loyalty("1") + loyalty("2"), 60);
+    for (const auto& heard : {first, second}) {
+        const int told = place(heard, Protocol::S_MESSANGE_BALL, "shop_id");
+        ASSERT_GE(told, 0);
+        EXPECT_EQ(heard[static_cast<std::size_t>(told)].body["count"].toInt(), 0);
+    }
+    EXPECT_LT(place(winner, Protocol::S_MESSANGE_BALL, "shop_id"), place(winner, Protocol::S_AllianceStoreBuy));
+}
+
+TEST_F(Store, MembersMarkWhatTheyWant)
+{
+    const auto mark = [](Client& client) {
+        return find(client.ask(Protocol::C_AllianceStoreGoodsCollect, json(R"({"shop_id":2})")),
+                    Protocol::S_AllianceStoreGoodsCollect);
+    };
+    mark(*one);
+    rt::Loop::get().advance(2000);
+    EXPECT_EQ(mark(*two)["count"].toInt(), 2);
+    ASSERT_EQ(records("favorite").size(), 2u);
+    EXPECT_EQ(records("favorite")[0]["legionright"].toInt(), 1); // the latest first
+    EXPECT_EQ(mark(*one)["op"].toInt(), 0);
+    const Value goods = find(two->ask(Protocol::C_AllianceStoreGoodsList, Value()), Protocol::S_AllianceStoreGoodsList);
+    EXPECT_EQ(goods["list"].size(), 1u);
+    EXPECT_EQ(goods["list"][0]["favorite"].toInt(), 1);
+    EXPECT_EQ(goods["list"][0]["is_favorite"].toInt(), 1);
+    two->ask(Protocol::C_QUIT_ALLIANCE, Value::object());
+    EXPECT_EQ(records("favorite").size(), 0u);
 }
 
 TEST_F(Allies, ResidentsLiveInTheAlliance)

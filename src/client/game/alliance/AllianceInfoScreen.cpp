@@ -27,6 +27,7 @@ namespace game {
 
 class AllianceBattleLogScreen;
 class AllianceListScreen;
+class AllianceStoreScreen;
 class ClosedScreen;
 class GiftScreen;
 class HelpScreen;
@@ -65,7 +66,7 @@ std::vector<MenuRow> menuRows(const WarManager& wars)
         {"联盟战争", UIType::ALLIANCE_WAR, &screen<WarScreen>(), "alliance/a8"},
         {"增援", UIType::ALLIANCE_SUPPORT, &screen<MemberScreen>(), "alliance/a7"},
         {"情报中心", "AllianceBattleLogScreen", &screen<AllianceBattleLogScreen>(), "alliance/allianceBattleLogIcon"},
-        {"联盟商店", "AllianceStoreScreen", &screen<ClosedScreen>(), "alliance/allianceStoreIcon"},
+        {"联盟商店", "AllianceStoreScreen", &screen<AllianceStoreScreen>(), "alliance/allianceStoreIcon"},
         {"Manage Alliance", UIType::ALLIANCE_MANAGE, &screen<ManageScreen>(), "alliance/a4"},
         {"联盟列表", UIType::ALLIANCE_LIST, &screen<AllianceListScreen>(), "alliance/a17"},
     };
