@@ -183,6 +183,35 @@ TEST_F(Craft, WhatWasUsedUpIsNotOfferedAgain)
     EXPECT_EQ(all<CraftButton>().size(), 1U);
 }
 
+TEST_F(Craft, AfterACancelItIsReadyForTheSameAgain)
+{
+    useScreen(1080, 2400);
+    const char* both =
+        R"({"stuff":[{"id":1,"quality":1,"count":1},{"id":1,"quality":4,"count":1},{"id":2,"quality":1,"count":1}]})";
+    const Value stuff = json::read(both).value();
+    know(json::write(stuff["stuff"]).c_str());
+    open(1);
+    first<EquipQualityGroup>()->setSelectQlv(3);
+    const auto choose = [this] {
+        first<MaterialBar>()->dispatchWith(MaterialBar::CHANGE_MATERIAL_EVENT);
+        run(100);
+        const SelectMaterialIcon* entry = all<SelectMaterialIcon>()[0];
+        entry->parent()->dispatchWith("selectMaterialEvent", Value(entry->mvo), true);
+    };
+    EXPECT_EQ(first<MaterialBar>()->mvo->quality, 4);
+    choose();
+
+    managers.roleManager->setMoney(0); // it starts
+    receive(Protocol::S_UPDATE_STUFF, R"({"stuff":[{"id":1,"quality":4,"count":1}]})");
+    EXPECT_FALSE(first<CraftButton>()->enabled());
+    receive(Protocol::S_UPDATE_STUFF, both); // and is given up
+    EXPECT_FALSE(first<CraftButton>()->enabled());
+    managers.roleManager->setMoney(1'000'000);
+    EXPECT_TRUE(first<CraftButton>()->enabled());
+    EXPECT_EQ(first<MaterialBar>()->mvo->quality, 1);
+    EXPECT_EQ(first<EquipQualityGroup>()->selectQlv(), 3);
+}
+
 TEST_F(Craft, RecipesAreMetWhereTheServerCombines)
 {
     const char* stocks[] = {

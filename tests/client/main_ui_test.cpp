@@ -15,7 +15,9 @@
 #include "client/game/quest/RecommendSprite.h"
 #include "client/globals/GameType.h"
 #include "client/queue/QueueSprite.h"
+#include "client/utils/Alerts.h"
 #include "runtime/controls/ImageLoader.h"
+#include "runtime/controls/PopUpManager.h"
 #include "runtime/data/Json.h"
 
 namespace game {
@@ -107,6 +109,16 @@ TEST_F(Hud, EachStateHasItsBands)
         EXPECT_EQ(hud->questSprite->visible(), bands) << state;
         EXPECT_EQ(hud->bottom->visible(), bands) << state;
     }
+}
+
+TEST_F(Hud, NoticesOutliveTheWayToTheStore)
+{
+    Alerts::tell("unread");
+    PopUpManager::addPopUp(make<Quad>(9, 9));
+    hud->openRechargePanel();
+    const auto* notice = dynamic_cast<Alert*>(PopUpManager::topPopUp());
+    ASSERT_TRUE(notice);
+    EXPECT_EQ(notice->message(), "unread");
 }
 
 TEST_F(Hud, ASecondPressClosesWhatTheFirstOpened)

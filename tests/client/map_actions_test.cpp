@@ -99,6 +99,7 @@ TEST_F(MarchRules, ClientAndServerAgree)
 
 TEST_F(MarchRules, TimesAndIncomeAreWhatTheServerReckons)
 {
+    EXPECT_EQ(server::bonus::shorten(2700, 0.05 + 0.1 + 0.2), 2000); // whatever binary fractions make of it
     const auto player = know(json(R"({"builds":{"3":{"id":1,"pos":3,"lv":9},"4":{"id":14,"pos":4,"lv":3},
         "5":{"id":16,"pos":5,"lv":7},"6":{"id":17,"pos":6,"lv":2}},"player":{"vipLv":5},"vip":9000,
         "techs":{"19":3,"20":4,"21":2,"22":1},"skills":{"2":3,"3":2,"9":1},"buffs":[1,3,12],

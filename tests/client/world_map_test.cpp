@@ -1,5 +1,6 @@
 #include "TownFixture.h"
 #include "client/Manager/CityManager.h"
+#include "client/Manager/QuestManager.h"
 #include "client/core/TimeSync.h"
 #include "client/game/map/BaseTileType.h"
 #include "client/game/map/PlayerType.h"
@@ -13,6 +14,7 @@
 #include "client/game/map/view/TileViewContainer.h"
 #include "client/game/map/view/TileViewUI.h"
 #include "client/game/map/view/WorldView.h"
+#include "client/game/map/vo/TroopPathScreenVO.h"
 #include "client/gameData/RoleData.h"
 #include "runtime/controls/ProgressBar.h"
 #include "runtime/controls/TabBar.h"
@@ -352,6 +354,38 @@ TEST_F(WorldMap, TheArrowPointsHome)
     map->moveToPosition(98, 100);
     managers.cityManager->switchCity();
     EXPECT_FALSE(arrow.stage());
+}
+
+/// Whatever ends the full-screen map brings its tools back, too.
+TEST_F(WorldMap, TheFullScreenEndsWithItsTools)
+{
+    DisplayObject* home = game->mainUI->parent()->find("home");
+    const std::function<void()> ends[] = {[] { SceneManager::getInstance().questManager->openQuestWindow(); },
+                                          [this] {
+                                              managers.cityManager->switchCity();
+                                              managers.cityManager->switchCity();
+                                          },
+                                          [this] { game->mainUI->setUI(MainUI::UI_3); }};
+    for (const auto& end : ends) {
+        tap(game->mainUI->parent()->find("zoom"));
+        EXPECT_EQ(MainUI::uiState, MainUI::UI_4);
+        EXPECT_EQ(home->x(), 22);
+        end();
+        settle();
+        EXPECT_EQ(MainUI::uiState, MainUI::UI_3);
+        EXPECT_EQ(home->x(), 14);
+        game->navigator->removeAllScreens();
+    }
+}
+
+TEST_F(WorldMap, TrailsReachTheEdgeOfWhatIsSeen)
+{
+    for (const double zoom : {0.7, 1.0, 1.5}) {
+        const Rect seen = TroopPathScreenVO::visibleArea({}, zoom);
+        EXPECT_GE(seen.right(), W::stageWidth / zoom);
+        EXPECT_GE(seen.bottom(), W::stageHeight / zoom);
+        EXPECT_TRUE(TroopPathScreenVO::isContained({W::stageWidth / zoom, W::stageHeight / zoom}, zoom));
+    }
 }
 
 TEST_F(WorldMap, SearchNeedsBothCoordinates)

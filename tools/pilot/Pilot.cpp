@@ -438,7 +438,10 @@ void Pilot::dragFinger(rt::Point from, rt::Point to, int steps)
 
 Value Pilot::drag(const Words& words)
 {
-    const int steps = std::max(1, static_cast<int>(number(words, 5) / kFrameMs));
+    if (words.size() < 5)
+        return failed("drag X Y X Y MS");
+    constexpr double kUsual = 300; // ms
+    const int steps = std::max(1, static_cast<int>((words.size() > 5 ? number(words, 5) : kUsual) / kFrameMs));
     waitFor([this] { return !sliding(); });
     dragFinger({number(words, 1), number(words, 2)}, {number(words, 3), number(words, 4)}, steps);
     return fine();

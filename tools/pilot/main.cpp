@@ -21,7 +21,7 @@ int usage()
            "  tap X Y | tap \"TEXT\" [N | by \"TEXT\"] | tap #NAME | tap plot N\n"
            "      waits until it has come and stands still; of equal texts the topmost, the Nth in reading order,\n"
            "      or the one in the row of another text\n"
-           "  drag X Y X Y MS | pinch X Y FACTOR | type \"TEXT\" | key back|enter|backspace\n"
+           "  drag X Y X Y [MS] | pinch X Y FACTOR | type \"TEXT\" | key back|enter|backspace\n"
            "  until idle | until text \"TEXT\" | until sent HEAD | run MS | away MS\n"
            "  open SCREEN [JSON]   a screen by its class, with properties\n"
            "  account [JSON]       tells the server's account, or changes what the JSON names; the game logs in again\n"

@@ -63,11 +63,11 @@ double BuildingManager::buildSpeed() const
     return speed;
 }
 
-int BuildingManager::calculateRealTime(std::uint32_t time) const { return num::toInt(std::floor(time / (1 + buildSpeed()))); }
+int BuildingManager::calculateRealTime(std::uint32_t time) const { return num::toInt(num::whole(time / (1 + buildSpeed()))); }
 
 int BuildingManager::calculateTime(int time) const
 {
-    return ItemUtils::calculateTime(num::toInt(std::floor(time / (1 + buildSpeed()))));
+    return ItemUtils::calculateTime(num::toInt(num::whole(time / (1 + buildSpeed()))));
 }
 
 int BuildingManager::calculateFood(int food) { return ItemUtils::calculateFood(food); }
@@ -77,7 +77,7 @@ int BuildingManager::calculateDecomposeTime(int realTime) { return ItemUtils::ca
 int BuildingManager::getNeedOilNum(const CostData& costdata) const
 {
     CostData cost = costdata;
-    cost.time = num::toInt(std::floor(cost.time / (1 + buildSpeed())));
+    cost.time = num::toInt(num::whole(cost.time / (1 + buildSpeed())));
     return ItemUtils::getInstantCost(cost);
 }
 

@@ -113,7 +113,7 @@ int TechManager::researchTime(const TechVO& tech) const
                    _sceneManager.buffManager->getBuffEffectNumById(kBuff);
     for (const Ref<BuildingData>& laboratory : _sceneManager.buildingManager->getBuildingsById(BuildingID::keYanShiYanShi))
         bonus += BuildingManager::getEffect(laboratory->id, laboratory->lv, 1);
-    return num::toInt(std::floor(getNeedResByLevel(tech.id, num::sum(tech.lv, 1)).time / (1 + bonus)));
+    return num::toInt(num::whole(getNeedResByLevel(tech.id, num::sum(tech.lv, 1)).time / (1 + bonus)));
 }
 
 int TechManager::instantPrice(const TechVO& tech) const

@@ -113,7 +113,7 @@ int TreatManager::getTreatTime(int seconds) const
     for (const Ref<BuildingData>& station : _sceneManager.buildingManager->getBuildingsById(BuildingID::weiShengZhan))
         bonus += BuildingManager::getEffect(station->id, station->lv, 2);
     bonus += _sceneManager.heroManager->getEquipRandomAddition(kSpeedProperty, {});
-    return num::saturate(std::floor(seconds / (1 + bonus)));
+    return num::saturate(num::whole(seconds / (1 + bonus)));
 }
 
 int TreatManager::getBuildingTreatMax() const

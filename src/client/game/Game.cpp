@@ -81,6 +81,10 @@ void Game::made()
     topLayer = addNew<Container>();
 
     navigator->on(Navigator::REMOVE_ALL_SCREENS_EVENT, this, [this](Event&) { navigator->clearStack(); });
+    navigator->on("change", this, [this](Event&) {
+        if (mainUI && MainUI::uiState == MainUI::UI_4) // a screen needs the bands that the full-screen map has hidden
+            mainUI->setUI(MainUI::UI_3);
+    });
     navigator->setTransitionSeconds(0.3);
     PopUpManager::setRoot(windowLayer);
     setAlpha(0.999);

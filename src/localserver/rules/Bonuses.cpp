@@ -112,6 +112,6 @@ double upkeep(const Player& player)
     return sum * (1 - buff(player, 6));
 }
 
-std::int64_t shorten(double seconds, double bonus) { return static_cast<std::int64_t>(std::floor(seconds / (1 + bonus))); }
+std::int64_t shorten(double seconds, double bonus) { return rt::num::toInt64(rt::num::whole(seconds / (1 + bonus))); }
 
 } // namespace server::bonus

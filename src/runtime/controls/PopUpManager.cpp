@@ -163,6 +163,14 @@ void PopUpManager::removeAllPopUps(bool dispose)
             removePopUp(entry.popUp, dispose);
 }
 
+void PopUpManager::removeWindows()
+{
+    const auto all = manager().entries;
+    for (const Entry& entry : all)
+        if (!entry.system && !entry.popUp->kept() && !dynamic_cast<const Alert*>(entry.popUp.get()))
+            removePopUp(entry.popUp, true);
+}
+
 void PopUpManager::setShade(std::uint32_t color, double alpha)
 {
     manager().shadeColor = color;

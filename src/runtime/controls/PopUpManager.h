@@ -28,6 +28,8 @@ public:
     static DisplayObject* topPopUp(); ///< null when none is shown; system ones not counted
     /// All but the kept ones, which are neither removed nor disposed. System pop-ups stay, too.
     static void removeAllPopUps(bool dispose = true);
+    /// The same, but alerts stay: nobody has read them yet.
+    static void removeWindows();
     static void setShade(std::uint32_t color, double alpha);
 };
 

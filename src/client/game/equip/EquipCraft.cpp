@@ -86,11 +86,13 @@ void EquipCraft::assetsLoaded()
     Conn::onReply(Protocol::S_UPDATE_STUFF, this, &EquipCraft::onMaterials);
     Conn::onReply(Protocol::SYS_SEND_ERROR_MSG_TIP, this, &EquipCraft::onRefusal);
     _sceneManager.queueManager->on(QueueManager::ALL_QUEUE_CHANGE, this, &EquipCraft::onQueueChange);
+    _sceneManager.roleManager->on(RoleManager::RESOURCE_CHANGE, this, &EquipCraft::onMoney);
 }
 
 void EquipCraft::setEquip()
 {
     equipvo->canCraft = _sceneManager.equipManager->canCraft(*equipvo); // materials may have come since it was listed
+    isPaid_ = canPay();
     createHead();
     column_ = addNew<ScrollContainer>();
     column_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
@@ -106,16 +108,43 @@ void EquipCraft::setEquip()
     onQueueChange();
 }
 
-/// What was used up, or came back, is chosen anew.
 void EquipCraft::onMaterials(const Value& data)
 {
-    if (!data["stuff"].isList())
-        return;
+    if (data["stuff"].isList())
+        rebuild();
+}
+
+/// The money of a cancelled craft comes back after its materials.
+void EquipCraft::onMoney()
+{
+    money_->setText(Utils::numFormat(_sceneManager.roleManager->money()));
+    if (isPaid_ != canPay() || price_ != instantPrice())
+        rebuild();
+}
+
+bool EquipCraft::canPay() const { return REquipment::get(equipvo->eid).costMoney() <= _sceneManager.roleManager->money(); }
+
+/// What was chosen stays so, as far as there is enough of it.
+void EquipCraft::rebuild()
+{
+    const int shown = qualities_->selectQlv();
     bar_ = nullptr;
     mask_ = nullptr;
     materials_.clear();
     removeChildren(true);
     setEquip();
+    qualities_->setSelectQlv(shown);
+    stats_->setQlv(shown);
+    stats_->refresh();
+    for (const auto& [place, quality] : chosen_) {
+        MaterialBar& row = *materials_[place];
+        for (const Ref<MaterialVO>& entry : getMaterialDatas(*row.mvo))
+            if (entry->quality == quality && entry->count > 0) {
+                row.mvo->quality = quality;
+                row.refresh();
+            }
+    }
+    refreshQualityChance();
 }
 
 void EquipCraft::createHead()
@@ -127,8 +156,8 @@ void EquipCraft::createHead()
         {.x = 120, .y = 20, .size = type::LARGE, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = 500}));
     const auto money = MapUIUtils::createImage("money-min", this);
     money->moveTo(120, 62);
-    add(DisplayUtil::createLabel(Utils::numFormat(_sceneManager.roleManager->money()),
-                                 {.x = 158, .y = 64, .color = ink::BRIGHT}));
+    money_ = add(DisplayUtil::createLabel(Utils::numFormat(_sceneManager.roleManager->money()),
+                                          {.x = 158, .y = 64, .color = ink::BRIGHT}));
     add(DisplayUtil::createLabel(
         $("Craft Quality Select"),
         {.y = 108, .size = type::MEDIUM, .color = ink::HEADING, .bold = true, .align = Align::Center, .width = kWidth}));
@@ -151,8 +180,7 @@ void EquipCraft::createNeeds()
         image->setScale(scale);
         return image;
     };
-    column_->add(NeedRow::condition(picture("money", 0.5), Utils::numFormat(blueprint.costMoney()),
-                                    blueprint.costMoney() <= _sceneManager.roleManager->money()));
+    column_->add(NeedRow::condition(picture("money", 0.5), Utils::numFormat(blueprint.costMoney()), isPaid_));
     column_->add(NeedRow::reward(picture("clinic_xp_icon"), $("LV{0}", blueprint.level())));
     column_->add(NeedRow::reward(picture("reward/add_queue"), $("Craft Time {0}", Utils::Int2Time(craftTime()))));
 }
@@ -185,7 +213,7 @@ void EquipCraft::createButtons()
     craft_->setName("craft");
     craft_->moveTo(428, 15);
     craft_->setNum(money);
-    craft_->setEnabled(equipvo->canCraft && money <= _sceneManager.roleManager->money());
+    craft_->setEnabled(equipvo->canCraft && isPaid_);
     craft_->onTriggered(this, &EquipCraft::craftEquipment);
 }
 
@@ -194,7 +222,7 @@ int EquipCraft::craftTime() const
     const double bonus = _sceneManager.vipManager->getRecycleSpeed() +
                          _sceneManager.buildingManager->getEffectOf(BuildingID::gongZuoTai, 1) +
                          _sceneManager.heroManager->getEquipRandomAddition(EquipmentProperty::TYPE_29, "");
-    return num::saturate(REquipment::get(equipvo->eid).returnTime() / (1 + bonus));
+    return num::saturate(num::whole(REquipment::get(equipvo->eid).returnTime() / (1 + bonus)));
 }
 
 int EquipCraft::instantPrice() const
@@ -242,10 +270,11 @@ void EquipCraft::changeMaterial(const Value& entry)
 {
     const Ref<MaterialVO> chosen = entry.native<MaterialVO>();
     menu_->removeFromParent();
-    for (const Ref<MaterialBar>& row : materials_)
-        if (row->mvo->uid == chosen->uid) {
-            row->mvo->quality = chosen->quality;
-            row->refresh();
+    for (std::size_t i = 0; i < materials_.size(); ++i)
+        if (materials_[i]->mvo->uid == chosen->uid) {
+            chosen_[i] = chosen->quality;
+            materials_[i]->mvo->quality = chosen->quality;
+            materials_[i]->refresh();
         }
     refreshQualityChance();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <vector>
 
 #include "client/core/BaseScreen.h"
@@ -7,8 +8,9 @@
 #include "client/vo/MaterialVO.h"
 
 namespace rt {
+class Label;
 class ScrollContainer;
-}
+} // namespace rt
 
 namespace game {
 
@@ -37,7 +39,10 @@ protected:
 
 private:
     void setEquip();
+    void rebuild();
     void onMaterials(const Value& data);
+    void onMoney();
+    bool canPay() const;
     void createHead();
     void createNeeds();
     void createStats();
@@ -62,8 +67,10 @@ private:
     void onQueueChange();
 
     std::vector<Ref<MaterialBar>> materials_;
+    std::map<std::size_t, int> chosen_; ///< qualities that the player wants, by the row of `materials_`
     Ref<ScrollContainer> column_;
     Ref<EquipQualityGroup> qualities_;
+    Ref<Label> money_;
     Ref<DisplayObject> statsTitle_;
     Ref<EquipmentCraftProp> stats_;
     Ref<InstandBtn> instant_;
@@ -71,7 +78,8 @@ private:
     Ref<SelecteMaterialSprite> menu_;
     Ref<EquipCDSBar> bar_;
     Ref<Container> mask_;
-    int price_ = 0; ///< of an instant craft
+    int price_ = 0;       ///< of an instant craft
+    bool isPaid_ = false; ///< there is enough money, as shown
     bool isInstantCraft_ = false;
 };
 

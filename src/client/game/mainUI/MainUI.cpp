@@ -41,6 +41,8 @@
 #include "client/game/mainUI/ResourceItem.h"
 #include "client/game/mainUI/VipButton.h"
 #include "client/game/mainUI/WarningBtn.h"
+#include "client/game/map/UI/MapUIManager.h"
+#include "client/game/map/UI/TopBarUI.h"
 #include "client/game/map/view/ReturnArrow.h"
 #include "client/game/quest/RecommendSprite.h"
 #include "client/gameData/RoleData.h"
@@ -273,6 +275,8 @@ void MainUI::setUI(int index)
     buttonSprite->setVisible(bands && index != UI_3);
     if (index == UI_1 && moveBuildingFrame_)
         std::exchange(moveBuildingFrame_, nullptr)->dispose();
+    if (TopBarUI* tools = MapUIManager::getInstance().topBar(); tools && index != UI_4)
+        tools->setToNotZoom();
     if (index == UI_3 || index == UI_4)
         ReturnArrow::getInstance().refreshReturnArrow();
 }

@@ -16,8 +16,6 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/hero/HeroProperty.h"
 #include "client/game/mainUI/MainUI.h"
-#include "client/game/map/UI/MapUIManager.h"
-#include "client/game/map/UI/TopBarUI.h"
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
 #include "client/game/more/MoreScreen.h"
@@ -125,7 +123,7 @@ void MainUI::openProfile() { ProfileScreen::open(RoleData::userName); }
 
 void MainUI::openRechargePanel()
 {
-    PopUpManager::removeAllPopUps();                         // they would cover it
+    PopUpManager::removeWindows();                           // they would cover it
     if (navigator().activeScreenID() != RechargePanel::NAME) // it would lead back to itself
         managers().navManager->showScreen(screen<RechargePanel>(), RechargePanel::NAME);
 }
@@ -144,11 +142,8 @@ void MainUI::openWatchTower()
     buildings.clickCityId = UIType::INNER_CITY;
     buildings.clickPos = 27;
     buildings.openBuildingWindow();
-    if (App::sceneID != GameType::WORLD_MAP)
-        return;
-    if (TopBarUI* tools = MapUIManager::getInstance().topBar())
-        tools->setToNotZoom();
-    setUI(UI_3);
+    if (App::sceneID == GameType::WORLD_MAP)
+        setUI(UI_3);
 }
 
 } // namespace game

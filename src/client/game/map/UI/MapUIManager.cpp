@@ -44,11 +44,11 @@ std::string MapUIManager::getBossImg(int tileType)
     }
 }
 
-TopBarUI* MapUIManager::topBar() const { return topBar_; }
+TopBarUI* MapUIManager::topBar() const { return topBar_ && !topBar_->disposed() ? topBar_.get() : nullptr; }
 
 void MapUIManager::addTopBarToStage()
 {
-    if (!topBar_ || topBar_->disposed())
+    if (!topBar())
         topBar_ = make<TopBarUI>();
     Game::instance->UILayer->add(topBar_);
 }
@@ -61,11 +61,8 @@ void MapUIManager::removeTopBarFromState()
 
 void MapUIManager::showMapUI()
 {
-    if (App::sceneID != GameType::WORLD_MAP)
-        return;
-    Game::instance->mainUI->setUI(MainUI::UI_3);
-    if (topBar_)
-        topBar_->setToNotZoom();
+    if (App::sceneID == GameType::WORLD_MAP)
+        Game::instance->mainUI->setUI(MainUI::UI_3);
 }
 
 void MapUIManager::popTouchCellPanel(const WorldTileVO& data)

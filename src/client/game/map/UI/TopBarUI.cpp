@@ -97,9 +97,10 @@ void TopBarUI::setToNotZoom()
 
 void TopBarUI::toggleZoom()
 {
-    Game::instance->mainUI->setUI(isZoom_ ? MainUI::UI_3 : MainUI::UI_4);
-    makeToggle(!isZoom_);
-    isZoom_ = !isZoom_;
+    const bool zooms = !isZoom_;
+    Game::instance->mainUI->setUI(zooms ? MainUI::UI_4 : MainUI::UI_3);
+    isZoom_ = zooms;
+    makeToggle(zooms);
     layOut();
 }
 
@@ -110,14 +111,12 @@ void TopBarUI::openBookmarks()
     SceneManager::getInstance().navManager->showScreen(screen<BookMarkUI>(), BookMarkUI::NAME,
                                                        {{"complete", NavManager::closeNav}});
     Game::instance->mainUI->setUI(MainUI::UI_3);
-    setToNotZoom();
 }
 
 void TopBarUI::openMarches()
 {
     SceneManager::getInstance().navManager->showScreen(screen<March>(), UIType::MARCH, {{"complete", NavManager::closeNav}});
     Game::instance->mainUI->setUI(MainUI::UI_3);
-    setToNotZoom();
 }
 
 void TopBarUI::openSearch() { PopUpManager::addPopUp(make<SearchUI>()); }

@@ -14,7 +14,7 @@ class TopBarUI : public Container {
 public:
     TopBarUI();
 
-    /// Leaves the full-screen map as far as the bar goes; the HUD's state is the caller's.
+    /// Leaves the full-screen map as far as the bar goes. `MainUI::setUI` calls it.
     void setToNotZoom();
 
 protected:

@@ -71,8 +71,8 @@ void TroopMoveSprite::onFrame(double seconds)
         }
         if (steps)
             march->step();
-        const bool inSight =
-            TroopPathScreenVO::isContained({march->x() + map->x() / map->scaleX(), march->y() + map->y() / map->scaleY()});
+        const double zoom = map->scaleX();
+        const bool inSight = TroopPathScreenVO::isContained({march->x() + map->x() / zoom, march->y() + map->y() / zoom}, zoom);
         if (inSight && !march->parent())
             add(march);
         else if (!inSight && march->parent())

@@ -1,25 +1,30 @@
 #include "client/game/map/vo/TroopPathScreenVO.h"
 
+#include <algorithm>
+
 #include "client/game/map/vo/WorldStaticData.h"
 
 namespace game {
 
-void TroopPathScreenVO::initStaticData()
+Rect TroopPathScreenVO::screenAt(double zoom)
 {
-    screen_ = {-SCREEN_OFFSET_X, -SCREEN_OFFSET_Y, WorldStaticData::screenWidth + 2.0 * SCREEN_OFFSET_X,
-               WorldStaticData::screenHeight + 2.0 * SCREEN_OFFSET_Y};
+    using W = WorldStaticData;
+    return {-SCREEN_OFFSET_X, -SCREEN_OFFSET_Y, std::max(W::screenWidth, W::stageWidth / zoom) + 2.0 * SCREEN_OFFSET_X,
+            std::max(W::screenHeight, W::stageHeight / zoom) + 2.0 * SCREEN_OFFSET_Y};
 }
 
-bool TroopPathScreenVO::isContained(Point corner)
+bool TroopPathScreenVO::isContained(Point corner, double zoom)
 {
-    return corner.x < screen_.x + screen_.width && corner.x + StartFinishPoint::pathCellWidthScaled > screen_.x &&
-           corner.y < screen_.y + screen_.height && corner.y + StartFinishPoint::pathCellHeightScaled > screen_.y;
+    const Rect screen = screenAt(zoom);
+    return corner.x < screen.x + screen.width && corner.x + StartFinishPoint::pathCellWidthScaled > screen.x &&
+           corner.y < screen.y + screen.height && corner.y + StartFinishPoint::pathCellHeightScaled > screen.y;
 }
 
 Rect TroopPathScreenVO::visibleArea(Point map, double zoom)
 {
     const double width = StartFinishPoint::pathCellWidthScaled, height = StartFinishPoint::pathCellHeightScaled;
-    return {screen_.x - width - map.x / zoom, screen_.y - height - map.y / zoom, screen_.width + width, screen_.height + height};
+    const Rect screen = screenAt(zoom);
+    return {screen.x - width - map.x / zoom, screen.y - height - map.y / zoom, screen.width + width, screen.height + height};
 }
 
 void TroopPathScreenVO::addPoint(const Value& march)

@@ -14,10 +14,8 @@ public:
     static constexpr int SCREEN_OFFSET_X = 128;
     static constexpr int SCREEN_OFFSET_Y = 128;
 
-    /// Once the map's sizes are known.
-    static void initStaticData();
     /// Whether a footprint at this point is drawn. In stage pixels as they are without the map's zoom.
-    static bool isContained(Point corner);
+    static bool isContained(Point corner, double zoom = 1);
     /// The box of `isContained`, in the pixels of a map that stands at `map` and is zoomed by `zoom`.
     static Rect visibleArea(Point map, double zoom);
 
@@ -28,7 +26,9 @@ public:
     void reset() { paths_.clear(); }
 
 private:
-    static inline Rect screen_;
+    /// All that is in sight; zoomed out, that is more than a block.
+    static Rect screenAt(double zoom);
+
     std::map<std::string, StartFinishPoint> paths_;
 };
 

@@ -3,7 +3,6 @@
 #include "client/App.h"
 #include "client/game/map/vo/MapTexture.h"
 #include "client/game/map/vo/StartFinishPoint.h"
-#include "client/game/map/vo/TroopPathScreenVO.h"
 
 namespace game {
 namespace {
@@ -34,7 +33,6 @@ void WorldStaticData::initWithStageWidhtHeight(int stageWide, int stageHigh)
     screenVCount = parts(MAP_V_COUNT, screenPerCellVCount);
 
     StartFinishPoint::initStaticData();
-    TroopPathScreenVO::initStaticData();
     MapTexture::init();
 }
 

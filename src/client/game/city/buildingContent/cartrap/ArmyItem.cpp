@@ -128,7 +128,7 @@ double ArmyItem::getSpeedShare() const
 
 int ArmyItem::getTime(int number, double speedShare) const
 {
-    return num::toInt(std::floor(static_cast<double>(number) * cost.time / (1 + speedShare)));
+    return num::toInt(num::whole(static_cast<double>(number) * cost.time / (1 + speedShare)));
 }
 
 void ArmyItem::produce(int number) const
