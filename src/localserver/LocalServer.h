@@ -36,13 +36,15 @@ class World;
 inline constexpr int kGamePort = 9881;
 inline constexpr int kServicePort = 9880;
 
+inline constexpr const char* kNoGuide = "1000-1";
+
 struct Options {
     std::string application; ///< holds `assets/data.bytes`
     std::string state;       ///< folder of the accounts; empty keeps them in memory
     std::string updates;     ///< folder of `hash.xml` and `data.bytes`; the application's own by default
     int gamePort = 0;        ///< 0 takes a free one
     int servicePort = 0;
-    std::string guide = "1000-1"; ///< where a new player's guide begins; "1-1" runs it
+    std::string guide = kNoGuide; ///< where a new player's guide begins; "1-1" runs it, and later those of the features
     std::string announcement;
     std::string marquee;      ///< runs across the screen from time to time
     bool raids = true;        ///< players of the server's own making attack now and then

@@ -10,6 +10,7 @@
 #include "client/game/login/AccountComponent.h"
 #include "client/game/login/AccountData.h"
 #include "client/game/mainUI/MainUI.h"
+#include "client/game/newbie/GuideStep.h"
 #include "client/gameData/RoleData.h"
 #include "client/globals/BaseConfig.h"
 #include "client/globals/LocalData.h"
@@ -45,6 +46,9 @@ void forgetPlayer()
     clear(R::selfLoyalty, R::selfContribution, R::legionContribution);
     clear(R::rechargeRank, R::holidayRank, R::rcgRank1, R::rcgRank2, R::rcgRank3, R::rcgRank4);
     R::firstGuide = Value::object();
+    for (const char* feature :
+         {GuideStep::BULLET, GuideStep::TECH, GuideStep::CHAT_RENAME, GuideStep::MARCH, GuideStep::WORLD_MAP, GuideStep::EQUIP})
+        R::firstGuide.set(feature, 1); // guides come where a test wants them
     R::power = R::defTime = std::numeric_limits<double>::quiet_NaN();
 }
 

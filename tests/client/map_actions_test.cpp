@@ -365,7 +365,6 @@ protected:
     void SetUp() override
     {
         MapActions::SetUp();
-        RoleData::firstGuide = json(R"({"march":true})");
         addBuilding(json(R"({"id":1,"pos":3,"lv":5})"));
         managers.bulletManager->setBullets(json(R"([{"id":101,"count":80},{"id":201,"count":80}])"));
         hero(R"({"uid":"h0","type":0,"lv":1,"name":"Rick","state":2})");

@@ -44,7 +44,6 @@ protected:
         RoleData::userName = "me";
         RoleData::roleName = "Ann";
         RoleData::x = RoleData::y = 100;
-        RoleData::firstGuide.set("worldMap", 1); // no guide comes between
         managers.cityManager->enterInnerCity();
         managers.cityManager->switchCity();
         map = game->worldView();

@@ -197,6 +197,7 @@ void packArt(const std::string& source, const std::string& output)
     addIcons(recipes);
     addEffects(recipes);
     addPortraits(recipes);
+    addGuide(recipes);
     addScenes(recipes);
     addTown(recipes, city);
     addBuildings(recipes);

@@ -31,6 +31,7 @@ void addHud(Recipes& recipes);
 void addIcons(Recipes& recipes);
 void addEffects(Recipes& recipes);
 void addPortraits(Recipes& recipes);
+void addGuide(Recipes& recipes);
 void addScenes(Recipes& recipes);
 void addBuildings(Recipes& recipes);
 void addMap(Recipes& recipes);

@@ -41,13 +41,6 @@ namespace {
 constexpr double kFadeSeconds = 0.8;
 constexpr int kGuideOver = 1000; ///< the step of players who need no newbie guide
 
-/// Reads "step-index".
-GuideRecord guidePlace(std::string_view id)
-{
-    const auto parts = text::split(id, "-");
-    return {Value(parts[0]).toInt(), parts.size() > 1 ? Value(parts[1]).toInt() : 0};
-}
-
 /// Fades the loading screen. A new fade takes the place of a running one, whose end then never comes.
 void fade(double from, double to, std::function<void()> done)
 {
@@ -112,7 +105,7 @@ void Game::onLogin()
 {
     sceneManager_.roleManager->refreshResource();
     initMainUI();
-    if (const int step = guidePlace(RoleData::guideId).step; step > 0 && step < kGuideOver)
+    if (const int step = GuideManager::readPosition(RoleData::guideId).step; step > 0 && step < kGuideOver)
         startGuide();
     if (sceneManager_.iapManager)
         sceneManager_.iapManager->preloadProducts();
@@ -145,7 +138,7 @@ void Game::startGuide()
 {
     GuideManager& guide = GuideManager::getInstance();
     guide.off(this);
-    guide.once("guideInited", this, &Game::guideInited);
+    guide.once(GuideManager::GUIDE_INITED, this, &Game::guideInited);
     guide.loadAssets();
     moveToBreakPoint();
 }
@@ -158,9 +151,9 @@ void Game::guideInited(Event&)
 
 void Game::moveToBreakPoint()
 {
-    GuideRecord place = guidePlace(RoleData::guideId);
+    GuideRecord place = GuideManager::readPosition(RoleData::guideId);
     if (const Value row = GuideManager::getRGuideByStep(place.step, place.index); !row.isNull())
-        place = guidePlace(row["breakPoint"].toText());
+        place = GuideManager::readPosition(row["breakPoint"].toText());
 
     CityManager& city = *sceneManager_.cityManager;
     if (place.step == 1)
@@ -201,10 +194,8 @@ void Game::clearViews()
 
 void Game::loginAgain()
 {
-    if (GuideManager::getInstance().inGuide())
-        GuideManager::getInstance().over();
-    if (FirstGuideManager::getInstance().guide)
-        FirstGuideManager::getInstance().over();
+    GuideManager::getInstance().over();
+    FirstGuideManager::getInstance().over();
     if (mainUI)
         sceneManager_.cityManager->toMainCity();
     if (worldView_)

@@ -193,7 +193,10 @@ void QueueBar::finishFree()
 
     GuideManager& guide = GuideManager::getInstance();
     if (guide.isAt(GuideStep::FREE_BUILD) && _sceneManager.buildingManager->city)
-        _sceneManager.buildingManager->city->showTown(0.5, [] { GuideManager::getInstance().goNext(); });
+        _sceneManager.buildingManager->city->showTown(0.5, [] {
+            if (GuideManager& now = GuideManager::getInstance(); now.isAt(GuideStep::FREE_BUILD)) // the job may have run out
+                now.goNext();
+        });
     else if (guide.isAt(GuideStep::FREE_UPGRADE))
         guide.goNext();
 }

@@ -22,17 +22,20 @@ namespace {
 /// Kinds of building jobs, as messages number them.
 enum JobType { NewBuilding = 1, Upgrade = 2, Removal = 3 };
 
+constexpr int kField = 14;
 constexpr Building kFirstBuildings[] = {
-    {1, 2, 1},    {3, MeetingHall, 1}, {5, Bed, 1},  {26, Wall, 1}, {27, WatchTower, 1},
-    {102, 14, 1}, {111, 15, 1},        {113, 16, 1}, {114, 17, 1},
+    {1, 2, 1},        {3, MeetingHall, 1}, {5, Bed, 1},  {26, Wall, 1}, {27, WatchTower, 1},
+    {102, kField, 1}, {111, 15, 1},        {113, 16, 1}, {114, 17, 1},
 };
 constexpr int kGuidePlot = 101; // where the guide has a player build
 
 void prepare(Player& player)
 {
     if (player.part("builds").empty()) {
+        const bool guided = player.server.options().guide == "1-1"; // he builds his first field himself
         for (const Building& building : kFirstBuildings)
-            player.city.put(building);
+            if (!guided || building.id != kField)
+                player.city.put(building);
         player.city.setRubble(kGuidePlot, Rubble::Cleared);
     }
     if (player.part("stock").empty())

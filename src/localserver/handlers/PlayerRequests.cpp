@@ -14,6 +14,9 @@ namespace server {
 
 namespace {
 
+/// The guides that explain a feature once, as done.
+constexpr const char* kFeaturesKnown = R"({"bullet":1,"tech":1,"chatRename":1,"march":1,"worldMap":1,"equip":1})";
+
 /// Every key is there from the start, so that the client holds a value for each.
 void prepare(Player& player)
 {
@@ -22,6 +25,7 @@ void prepare(Player& player)
     std::string name = "Player" + player.uid.substr(player.uid.size() > 4 ? player.uid.size() - 4 : 0);
     while (player.server.isNameTaken(name)) // letters find a player by his name
         name += std::to_string(player.server.random()() % 10);
+    const bool guided = player.server.options().guide != kNoGuide;
     const Place base = land::newcomersBase(rt::num::parseDigits(player.uid));
     player.state.set("player", Value::object({{"username", player.uid},
                                               {"role", name},
@@ -31,7 +35,7 @@ void prepare(Player& player)
                                               {"lv", 1},
                                               {"gm", false},
                                               {"guide", player.server.options().guide},
-                                              {"first", "{}"},
+                                              {"first", guided ? "{}" : kFeaturesKnown},
                                               {"power", 0},
                                               {"legion", ""},
                                               {"leftlegion", 0},

@@ -155,6 +155,13 @@ DisplayObject* PopUpManager::topPopUp()
     return top == all.rend() ? nullptr : top->popUp.get();
 }
 
+DisplayObject* PopUpManager::topModal()
+{
+    const auto& all = manager().entries;
+    const auto top = std::find_if(all.rbegin(), all.rend(), [](const Entry& entry) { return !entry.system && entry.shade; });
+    return top == all.rend() ? nullptr : top->popUp.get();
+}
+
 void PopUpManager::removeAllPopUps(bool dispose)
 {
     const auto all = manager().entries;

@@ -26,6 +26,7 @@ public:
     static void centerPopUp(DisplayObject* popUp);
     static bool isPopUp(const DisplayObject* popUp);
     static DisplayObject* topPopUp(); ///< null when none is shown; system ones not counted
+    static DisplayObject* topModal(); ///< of those that block what is below
     /// All but the kept ones, which are neither removed nor disposed. System pop-ups stay, too.
     static void removeAllPopUps(bool dispose = true);
     /// The same, but alerts stay: nobody has read them yet.

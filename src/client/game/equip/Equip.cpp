@@ -167,7 +167,7 @@ void Equip::leadGuideOn()
 {
     FirstGuideManager& guide = FirstGuideManager::getInstance();
     if (FirstGuideManager::isFirst(GuideStep::MARCH) && guide.isAt(GuideStep::WEAPON_SLOT, GuideStep::ARMOUR_SLOT))
-        guide.goNext(GuideManager::scale2Game(equipBtn_->bounds(this)));
+        guide.goNext(equipBtn_);
 }
 
 void Equip::wear()

@@ -58,14 +58,14 @@ void BoxDetailPop::showContents()
             ->resize(kWidth, 2);
     }
     if (GuideManager& guide = GuideManager::getInstance(); guide.isAt(GuideStep::CHEST))
-        guide.goNext(_closeBtn->bounds(App::stage));
+        guide.goNext(_closeBtn);
 }
 
 void BoxDetailPop::onClick(Event& event)
 {
     if (GuideManager& guide = GuideManager::getInstance(); guide.isAt(GuideStep::CLOSE_CHEST))
         if (const MainUI* hud = Game::hud())
-            guide.goNext(hud->mapBtn->bounds(App::stage));
+            guide.goNext(hud->mapBtn);
     BasePop::onClick(event);
 }
 

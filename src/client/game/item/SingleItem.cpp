@@ -108,9 +108,11 @@ void SingleItem::get()
 
 void SingleItem::use()
 {
-    if (GuideManager& guide = GuideManager::getInstance(); uiType_ == UIType::BAG && guide.isAt(GuideStep::CHEST))
+    GuideManager& guide = GuideManager::getInstance();
+    const bool guided = uiType_ == UIType::BAG && guide.isAt(GuideStep::CHEST); // he opens one, whatever he has
+    if (guided)
         guide.showFullScreenMask();
-    if (data_["massuse"].toInt() == 1 && data_["num"].toInt() > 1)
+    if (!guided && data_["massuse"].toInt() == 1 && data_["num"].toInt() > 1)
         PopUpManager::addPopUp(make<UseMoreItemPops>(data_));
     else
         managers().itemManager->UseItem(data_, {}, UIType::ITEM);

@@ -13,8 +13,8 @@ void GuideTarget::await(Control& screen, Find find)
         GuideManager& guide = GuideManager::getInstance();
         if (!guide.isAt(record))
             return;
-        if (const DisplayObject* target = find())
-            guide.goNext(GuideManager::scale2Game(target->bounds(&screen)));
+        if (DisplayObject* target = find())
+            guide.goNext(target);
         else
             await(screen, find);
     });

@@ -11,7 +11,7 @@ class DisplayObject;
 
 namespace game {
 
-/// Hands a part of a screen to the newbie guide.
+/// Hands a control of a screen to the newbie guide.
 class GuideTarget {
 public:
     using Find = std::function<DisplayObject*()>;

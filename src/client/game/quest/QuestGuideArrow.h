@@ -1,25 +1,19 @@
 #pragma once
 
-#include "client/Using.h"
-#include "runtime/display/Container.h"
+#include "client/game/newbie/Arrow.h"
+#include "client/textures/LoadTexture.h"
 
 namespace game {
 
-/// The arrow that bounces at the place where a quest is done. Its own place is that of its tip.
-class QuestGuideArrow : public Container {
+/// The arrow that bounces at the place where a quest is done.
+class QuestGuideArrow : public Arrow {
 public:
     static constexpr int UP = 1;
     static constexpr int DOWN = 2;
 
+    QuestGuideArrow() : Arrow(LoadTexture::COMMON) {}
+
     void pointAt(Container& parent, Point tip, int direction);
-    /// Begins to bounce anew.
-    void refresh();
-
-protected:
-    void made() override;
-
-private:
-    Ref<Container> picture_;
 };
 
 } // namespace game

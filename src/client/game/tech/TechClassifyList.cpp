@@ -133,7 +133,7 @@ void TechClassifyList::leadGuideOn()
 {
     FirstGuideManager& guide = FirstGuideManager::getInstance();
     if (!icons.empty() && stage() && FirstGuideManager::isFirst(GuideStep::TECH) && guide.isAt(GuideStep::RESEARCH_CATEGORY))
-        guide.goNext(icons.front()->bounds(App::stage.get()));
+        guide.goNext(icons.front());
 }
 
 } // namespace game

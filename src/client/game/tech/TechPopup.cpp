@@ -66,10 +66,8 @@ void TechPopup::enteredStage()
 {
     Container::enteredStage();
     FirstGuideManager& guide = FirstGuideManager::getInstance();
-    if (research_ && FirstGuideManager::isFirst(GuideStep::TECH) && guide.isAt(GuideStep::FIRST_RESEARCH)) {
-        const Rect area = research_->bounds(App::stage.get());
-        guide.goNext(area);
-    }
+    if (research_ && FirstGuideManager::isFirst(GuideStep::TECH) && guide.isAt(GuideStep::FIRST_RESEARCH))
+        guide.goNext(research_);
 }
 
 void TechPopup::research()

@@ -77,7 +77,7 @@ void TechResearchTitle::enteredStage()
     BaseSprite::enteredStage();
     FirstGuideManager& guide = FirstGuideManager::getInstance();
     if (FirstGuideManager::isFirst(GuideStep::TECH) && guide.isAt(GuideStep::OPEN_RESEARCH))
-        guide.goNext(right_->bounds(App::stage.get()));
+        guide.goNext(right_);
 }
 
 Ref<Label> TechResearchTitle::addTime(const char* caption, double x)

@@ -153,14 +153,10 @@ void DispatchHeroListItem::leadGuideOn()
     FirstGuideManager& guide = FirstGuideManager::getInstance();
     if (hvo->type != HeroVO::HERO_TYPE_0 || isExplore_)
         return;
-    if (guide.isAt(GuideStep::WEAPON_ON)) {
-        DisplayObject* screen = parent();
-        while (screen && !dynamic_cast<DispatchHeroScreen*>(screen))
-            screen = screen->parent();
-        guide.goNext(screen ? GuideManager::scale2Game(equipList->equips[3]->bounds(screen)) : Rect{});
-    } else if (guide.isAt(GuideStep::ARMOUR_ON)) {
+    if (guide.isAt(GuideStep::WEAPON_ON))
+        guide.goNext(equipList->equips[3]);
+    else if (guide.isAt(GuideStep::ARMOUR_ON))
         guide.goNext();
-    }
 }
 
 } // namespace game

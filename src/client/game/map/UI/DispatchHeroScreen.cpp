@@ -143,16 +143,16 @@ void DispatchHeroScreen::startGuide()
     Loop::get().after(1, this, [this] { list_->select(nullptr); });
 }
 
-Rect DispatchHeroScreen::getHeroCheckRect4Guide() const
+DisplayObject* DispatchHeroScreen::getHeroCheck4Guide() const
 {
     const DispatchHeroListItem* row = list_->firstRow();
-    return row ? row->checkBg->bounds(Game::instance) : Rect{};
+    return row ? row->checkBg.get() : nullptr;
 }
 
-Rect DispatchHeroScreen::getEquipRect4Guide(int index) const
+DisplayObject* DispatchHeroScreen::getEquip4Guide(int index) const
 {
     const DispatchHeroListItem* row = list_->firstRow();
-    return row ? row->equipList->equips.at(index)->bounds(Game::instance) : Rect{};
+    return row ? row->equipList->equips.at(index).get() : nullptr;
 }
 
 } // namespace game

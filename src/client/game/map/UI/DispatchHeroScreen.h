@@ -20,9 +20,9 @@ public:
 
     Ref<Button> selectTroopBtn;
 
-    // What the guide points at, in the game's coordinates.
-    Rect getHeroCheckRect4Guide() const;
-    Rect getEquipRect4Guide(int index) const;
+    // What the guide points at; null while there is no hero.
+    DisplayObject* getHeroCheck4Guide() const;
+    DisplayObject* getEquip4Guide(int index) const;
 
     void applyProperties(const Value& properties) override;
 

@@ -168,7 +168,7 @@ void MainQuestListScreen::leadGuideOn()
         list_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
         GuideTarget::await(*this, [this] { return collectBtn_.get(); });
     } else if (const MainUI* hud = Game::hud(); hud && isCollecting_ && guide.isAt(GuideStep::COLLECT)) {
-        guide.goNext(hud->mapBtn->bounds(Game::instance));
+        guide.goNext(hud->mapBtn);
     }
 }
 

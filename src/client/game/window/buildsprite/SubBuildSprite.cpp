@@ -102,7 +102,7 @@ void SubBuildSprite::enteredStage()
 
     GuideManager& guide = GuideManager::getInstance();
     if (guide.isAt(GuideStep::FIRST_IN_LIST, GuideStep::OLD_BUILDING, GuideStep::UPGRADE_INFO))
-        guide.goNext(GuideManager::scale2Game(btn2_->bounds(Game::instance->navigator->activeScreen())));
+        guide.goNext(btn2_);
 }
 
 void SubBuildSprite::leftStage()

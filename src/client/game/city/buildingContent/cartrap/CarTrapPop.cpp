@@ -45,7 +45,7 @@ void CarTrapPop::leadGuideOn()
 {
     FirstGuideManager& guide = FirstGuideManager::getInstance();
     if (produce_->_produceBtn && FirstGuideManager::isFirst(GuideStep::BULLET) && guide.isAt(GuideStep::FIRST_UNIT))
-        guide.goNext(produce_->_produceBtn->bounds(App::stage.get()));
+        guide.goNext(produce_->_produceBtn);
 }
 
 } // namespace game
