@@ -114,11 +114,12 @@ TEST_F(Hud, EachStateHasItsBands)
 TEST_F(Hud, NoticesOutliveTheWayToTheStore)
 {
     Alerts::tell("unread");
-    PopUpManager::addPopUp(make<Quad>(9, 9));
+    const auto window = make<Quad>(9, 9);
+    PopUpManager::addPopUp(window);
     hud->openRechargePanel();
-    const auto* notice = dynamic_cast<Alert*>(PopUpManager::topPopUp());
-    ASSERT_TRUE(notice);
-    EXPECT_EQ(notice->message(), "unread");
+    settle();
+    EXPECT_TRUE(reads("unread"));
+    EXPECT_TRUE(window->disposed());
 }
 
 TEST_F(Hud, ASecondPressClosesWhatTheFirstOpened)
