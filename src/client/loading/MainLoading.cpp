@@ -1,7 +1,6 @@
 #include "client/loading/MainLoading.h"
 
 #include "client/App.h"
-#include "runtime/data/Files.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/display/Image.h"
 #include "runtime/display/TextField.h"
@@ -12,12 +11,7 @@ namespace {
 constexpr double kFillWidth = 400;
 
 /// These come before any atlas.
-Ref<Texture> picture(const char* path)
-{
-    const auto file = Files::read(Files::Root::Application, path);
-    Bitmap bitmap = file ? Bitmap::decode(*file) : Bitmap();
-    return bitmap.empty() ? nullptr : Texture::fromBitmap(std::move(bitmap));
-}
+Ref<Texture> picture(const char* path) { return Texture::fromBitmap(Bitmap::load(path)); }
 
 } // namespace
 

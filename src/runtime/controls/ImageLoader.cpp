@@ -9,7 +9,6 @@
 
 #include "runtime/controls/Skin.h"
 #include "runtime/core/Loop.h"
-#include "runtime/data/Files.h"
 
 namespace rt {
 namespace {
@@ -38,21 +37,16 @@ void load(const std::string& path, Done done)
     auto reading = std::make_shared<Reading>();
     reading->waiting.push_back(std::move(done));
     readings[path] = reading;
-    Loop::get().background(
-        [reading, path] {
-            if (const auto bytes = Files::read(Files::Root::Application, path))
-                reading->bitmap = Bitmap::decode(*bytes);
-            reading->bitmap.premultiply();
-        },
-        [reading, path] {
-            readings.erase(path);
-            const Ref<Texture> texture = reading->bitmap.empty() ? nullptr : Texture::fromBitmap(std::move(reading->bitmap));
-            std::erase_if(shown, [](const auto& each) { return !each.second; });
-            if (texture)
-                shown[path] = texture;
-            for (const Done& each : reading->waiting)
-                each(texture);
-        });
+    Loop::get().background([reading, path] { reading->bitmap = Bitmap::load(path); },
+                           [reading, path] {
+                               readings.erase(path);
+                               const Ref<Texture> texture = Texture::fromBitmap(std::move(reading->bitmap));
+                               std::erase_if(shown, [](const auto& each) { return !each.second; });
+                               if (texture)
+                                   shown[path] = texture;
+                               for (const Done& each : reading->waiting)
+                                   each(texture);
+                           });
 }
 
 } // namespace

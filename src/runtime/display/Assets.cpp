@@ -79,16 +79,11 @@ struct AssetManager::File {
     /// On a worker.
     void load()
     {
-        const auto bytes = Files::read(Files::Root::Application, path);
-        found = bytes.has_value();
-        if (!found)
-            return;
-        if (partsOf(path).kind == "xml") {
+        found = Files::exists(Files::Root::Application, path);
+        if (partsOf(path).kind != "xml")
+            picture = Bitmap::load(path);
+        else if (const auto bytes = Files::read(Files::Root::Application, path))
             document = Xml::parse(*bytes);
-            return;
-        }
-        picture = Bitmap::decode(*bytes);
-        picture.premultiply();
     }
 
     /// On the loop. It goes to the GPU while the workers still decode others, not in the first frame that shows it.

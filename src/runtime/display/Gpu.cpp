@@ -214,20 +214,23 @@ void setTextureLook()
 
 // ---------------------------------------------------------------- pages
 
-TexturePage::TexturePage(Bitmap bitmap) : width_(bitmap.width), height_(bitmap.height)
+TexturePage::TexturePage(Bitmap bitmap)
+    : width_(bitmap.width), height_(bitmap.height), file_(std::move(bitmap.file)), shape_(std::move(bitmap.shape))
 {
     bitmap.premultiply();
     pixels_ = std::move(bitmap.rgba);
-    totalBytes_ += pixels_.size();
+    totalBytes_ += bytes();
 }
 
-TexturePage::TexturePage(int width, int height, unsigned id) : width_(width), height_(height), id_(id), context_(Gpu::context())
+TexturePage::TexturePage(int width, int height, unsigned id)
+    : width_(width), height_(height), drawn_(true), id_(id), context_(Gpu::context())
 {
 }
 
 TexturePage::~TexturePage()
 {
-    totalBytes_ -= pixels_.size();
+    if (!drawn_)
+        totalBytes_ -= bytes();
     release();
 }
 
@@ -251,16 +254,26 @@ void TexturePage::write(int x, int y, int width, int height, const std::uint8_t*
     dirtyBottom_ = std::max(dirtyBottom_, y + height);
 }
 
-unsigned TexturePage::id()
+void TexturePage::upload()
 {
     if (pixels_.empty())
+        pixels_ = Bitmap::load(file_).rgba;
+    pixels_.resize(bytes()); // the file may have changed or gone
+    context_ = Gpu::context();
+    glGenTextures(1, &id_);
+    glBindTexture(GL_TEXTURE_2D, id_);
+    setTextureLook();
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels_.data());
+    if (!file_.empty())
+        pixels_ = std::vector<std::uint8_t>();
+}
+
+unsigned TexturePage::id()
+{
+    if (drawn_)
         return lost() ? 0 : id_;
     if (!id_ || lost()) {
-        context_ = Gpu::context();
-        glGenTextures(1, &id_);
-        glBindTexture(GL_TEXTURE_2D, id_);
-        setTextureLook();
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels_.data());
+        upload();
     } else if (dirtyBottom_ > dirtyTop_) {
         glBindTexture(GL_TEXTURE_2D, id_);
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, dirtyTop_, width_, dirtyBottom_ - dirtyTop_, GL_RGBA, GL_UNSIGNED_BYTE,

@@ -11,7 +11,8 @@ namespace rt {
 
 class DrawList;
 
-/// Pixels for drawing. They stay in memory too, so that a new GL context gets them again.
+/// Pixels for drawing, for any GL context that comes. Those of a file are handed over to GL, and read again for a new
+/// context; others stay in memory, too.
 class TexturePage : public Object {
 public:
     explicit TexturePage(Bitmap bitmap);
@@ -26,18 +27,27 @@ public:
     /// The GL texture, with all changes uploaded.
     unsigned id();
     bool lost() const;
-    bool hasPixels() const { return !pixels_.empty(); } ///< others are only on the GPU
-    std::uint8_t alphaAt(int x, int y) const
+    /// Whether it is known what can be seen of it. Of what the GPU has drawn it isn't.
+    bool hasShape() const { return !drawn_; }
+    bool seenAt(int x, int y) const
     {
-        return pixels_[(static_cast<std::size_t>(y) * static_cast<std::size_t>(width_) + static_cast<std::size_t>(x)) * 4 + 3];
+        const std::size_t pixel = static_cast<std::size_t>(y) * static_cast<std::size_t>(width_) + static_cast<std::size_t>(x);
+        if (file_.empty())
+            return pixels_[pixel * 4 + 3] != 0;
+        return shape_.empty() || (shape_[pixel / 64] >> pixel % 64 & 1);
     }
 
     static std::size_t totalBytes() { return totalBytes_; }
 
 private:
     void release();
+    void upload();
+    std::size_t bytes() const { return std::size_t{4} * static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_); }
 
     int width_, height_;
+    bool drawn_ = false; ///< by the GPU
+    std::string file_;
+    std::vector<std::uint64_t> shape_; ///< as in `Bitmap`
     std::vector<std::uint8_t> pixels_;
     int dirtyTop_ = 0, dirtyBottom_ = 0; ///< rows written since the last upload
     unsigned id_ = 0;

@@ -19,7 +19,7 @@ std::vector<Point> endsOfRows(const TexturePage& page, const Rect& area)
     std::vector<Point> ends;
     const int left = static_cast<int>(area.x), width = static_cast<int>(area.width);
     for (int y = 0; y < static_cast<int>(area.height); ++y) {
-        const auto seen = [&](int x) { return page.alphaAt(left + x, static_cast<int>(area.y) + y) != 0; };
+        const auto seen = [&](int x) { return page.seenAt(left + x, static_cast<int>(area.y) + y); };
         int first = 0, last = width - 1;
         while (first < width && !seen(first))
             ++first;
@@ -62,7 +62,7 @@ Shape around(const std::vector<Point>& points, const Shape& whole, double slope)
 std::vector<Point> outlineOf(const TexturePage& page, const Rect& area)
 {
     constexpr double kWorth = 0.85; // of the whole: less saved isn't worth more corners
-    if (!page.hasPixels())
+    if (!page.hasShape())
         return {};
     const std::vector<Point> points = endsOfRows(page, area);
     const Shape whole{{0, 0, 0, 0}, {area.width, 0, 1, 0}, {area.width, area.height, 1, 1}, {0, area.height, 0, 1}};

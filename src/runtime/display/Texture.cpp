@@ -7,6 +7,7 @@
 #include <png.h>
 #include <turbojpeg.h>
 
+#include "runtime/data/Files.h"
 #include "runtime/display/Gpu.h"
 #include "runtime/display/Outline.h"
 #include "runtime/display/Png.h"
@@ -82,7 +83,29 @@ Bitmap fromJpeg(std::string_view bytes, const Size& size)
     return bitmap;
 }
 
+std::vector<std::uint64_t> shapeOf(const std::vector<std::uint8_t>& rgba)
+{
+    std::vector<std::uint64_t> shape((rgba.size() / 4 + 63) / 64);
+    bool whole = true;
+    for (std::size_t pixel = 0; pixel < rgba.size() / 4; ++pixel) {
+        const bool seen = rgba[pixel * 4 + 3] != 0;
+        shape[pixel / 64] |= std::uint64_t{seen} << pixel % 64;
+        whole &= seen;
+    }
+    return whole ? std::vector<std::uint64_t>() : shape;
+}
+
 } // namespace
+
+Bitmap Bitmap::load(const std::string& path)
+{
+    const auto bytes = Files::read(Files::Root::Application, path);
+    Bitmap bitmap = bytes ? decode(*bytes) : Bitmap();
+    bitmap.premultiply();
+    bitmap.file = path;
+    bitmap.shape = shapeOf(bitmap.rgba);
+    return bitmap;
+}
 
 Bitmap Bitmap::decode(std::string_view bytes)
 {

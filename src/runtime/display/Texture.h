@@ -18,16 +18,20 @@ struct Bitmap {
     int height = 0;
     std::vector<std::uint8_t> rgba;
     bool premultiplied = false;
+    std::string file{};                 ///< of the application, where the same pixels can be had again; empty for none
+    std::vector<std::uint64_t> shape{}; ///< of what has a file: a bit for each pixel that can be seen; empty for all
 
     bool empty() const { return rgba.empty(); }
     /// PNG or JPEG bytes. Empty for anything else or more than 8192 pixels a side.
     static Bitmap decode(std::string_view bytes);
+    /// A picture of the application directory, with all that a texture needs. Large ones are loaded by workers.
+    static Bitmap load(const std::string& path);
     std::string encodePng() const;
-    /// Multiplies the colours by alpha, as textures want them. Large pictures do it on their worker.
+    /// Multiplies the colours by alpha, as textures want them.
     void premultiply();
 };
 
-class TexturePage; ///< a GL texture with the source that restores it after a lost context
+class TexturePage; ///< a GL texture with what restores it after a lost context
 
 /// A picture on the GPU, or a region of one. Its memory goes with its last user.
 class Texture : public Object {
