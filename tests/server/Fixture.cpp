@@ -60,6 +60,8 @@ constexpr const char* kTables = R"({
   {"id": 1101, "itemType": 3, "effectType": 28, "effectNum": 60, "inShop": 1, "costNum": 2, "available": 1},
   {"id": 1024, "itemType": 1, "effectType": 51, "effectNum": 1, "inShop": 1, "costNum": 5, "available": 1},
   {"id": 1021, "itemType": 1, "effectType": 9, "effectNum": 1, "inShop": 1, "costNum": 50, "available": 1},
+  {"id": 1022, "itemType": 1, "effectType": 18, "effectNum": 5, "inShop": 1, "costNum": 200, "available": 1},
+  {"id": 1042, "itemType": 1, "effectType": 55, "effectNum": 50, "inShop": 1, "costNum": 80, "available": 1},
   {"id": 1043, "itemType": 1, "effectType": 56, "effectNum": 1, "inShop": 1, "costNum": 30, "available": 1},
   {"id": 1161, "itemType": 3, "effectType": 29, "effectNum": 10, "inShop": 1, "costNum": 8, "available": 1},
   {"id": 1121, "itemType": 3, "effectType": 59, "effectNum": 300, "inShop": 1, "costNum": 4, "available": 1},

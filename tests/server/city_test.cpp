@@ -3,6 +3,7 @@
 #include "Fixture.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Counts.h"
+#include "localserver/rules/Heroes.h"
 #include "localserver/rules/Materials.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Prices.h"
@@ -341,6 +342,32 @@ TEST_F(City, AlliesHelp)
     server::membership::found(player(), {});
     EXPECT_EQ(
         answer(Protocol::C_QUEUE_ADD_HELP, R"({"id":102,"type":1})", Protocol::S_BUILD_DATA)["buildscd"][0]["isHelp"].toInt(), 1);
+}
+
+TEST_F(City, OnlyAsManyItemsAreUsedAsHaveAnEffect)
+{
+    ask(Protocol::C_UPBUILD, R"({"id":14,"pos":102})");
+    const auto seconds = (player().jobs.remaining(server::Job::Build) + 999) / 1000;
+    server::heroes::changeStamina(player(), -80);
+    const struct {
+        int item;
+        std::int64_t used;
+        const char* parameter;
+        const char* then; // refusal of the next use
+    } cases[] = {{1022, 12, "", "not_possible"},
+                 {1042, 2, "", "not_possible"},
+                 {1101, (seconds + 59) / 60, "build_102", "not_possible"},
+                 {1201, 5000, "", ""}};
+    for (const auto& each : cases) {
+        player().items.add(each.item, 5001 - player().items.count(each.item));
+        const auto use = [&](int number) {
+            return refusal(client->ask(Protocol::C_USE_ITEM,
+                                       (Value::object({{"id", each.item}, {"num", number}, {"param", each.parameter}}))));
+        };
+        EXPECT_EQ(use(5000), "") << each.item;
+        EXPECT_EQ(player().items.count(each.item), 5001 - each.used) << each.item;
+        EXPECT_EQ(use(1), each.then) << each.item;
+    }
 }
 
 TEST_F(City, ItemsAndQuests)

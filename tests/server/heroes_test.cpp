@@ -82,11 +82,16 @@ TEST_F(Heroes, TrainAndComeBackStronger)
     EXPECT_EQ(refusal(ask(Protocol::C_USE_ITEM, R"({"id":1043,"num":1,"param":"1"})")), "not_enough_item");
     EXPECT_EQ(player().items.count(1043), 4);
 
+    // The next day the first one is cheap again, also for a client that still shows the old price.
+    player().state.set("trainingAmmo", Value::object({{"day", 1}, {"count", 1}}));
+    answer(Protocol::C_USE_ITEM, R"({"id":1043,"num":2,"param":"1"})", Protocol::S_EXPLORE_FLOATNOTICE);
+    EXPECT_EQ(player().items.count(1043), 3);
+
     pass(21600);
     const auto over = client->receive();
     EXPECT_TRUE(find(over, Protocol::S_EXPLOREINFO)["over"].toFlag());
     EXPECT_EQ(hero()["isTraining"].toInt(), 0);
-    EXPECT_EQ(hero()["exp"].toInt(), 200 + 6 * 240); // at its best: 20% more
+    EXPECT_EQ(hero()["exp"].toInt(), 2 * 200 + 6 * 240); // at its best: 20% more
     EXPECT_EQ(player().items.count(1101), 1 + 10);   // the reward of the best rating, and those of the start
     EXPECT_TRUE(player().state["ratings"].has("2"));
     EXPECT_TRUE(ask(Protocol::C_END_EXPLORE, R"({"id":1})").empty());

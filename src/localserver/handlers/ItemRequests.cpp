@@ -62,7 +62,9 @@ enum Effect {
     Shield = 101,
     Boost = 102, // the size of the effect is the buff
 };
-constexpr int kChest = 5; // item type
+constexpr int kChest = 5;         // item type
+constexpr int kMostAtOnce = 1000; // the others stay with their owner
+constexpr int kLargestStore = 80; // places for equipment
 
 /// Speed-ups, resources, a chest and a card to choose a name with.
 constexpr std::pair<int, int> kFirstItems[] = {{1101, 10}, {1102, 5}, {1103, 2}, {1111, 3}, {1121, 2}, {1131, 2}, {1201, 5},
@@ -179,10 +181,7 @@ void openMaterialBox(Player& player, const Value& row, int count)
 
 void enlargeStoreRoom(Player& player, int places)
 {
-    constexpr int most = 80;
-    const int size = player.state["storeSize"].toInt();
-    require(size < most, "not_possible");
-    player.state.set("storeSize", std::min(size + places, most));
+    player.state.set("storeSize", std::min(player.state["storeSize"].toInt() + places, kLargestStore));
     player.send(Protocol::S_EQUIPMENT_LIST, Value::object({{"maxSize", player.state["storeSize"]}}));
 }
 
@@ -204,6 +203,37 @@ void teleport(Player& player, const std::string& parameter)
     require(world.isFree(place), "plot_taken");
     require(world.marches.of(player.uid).empty(), "too_many_marches");
     world.moveBase(player, place);
+}
+
+/// How many pieces of this size fill what is missing.
+int piecesFor(double missing, double size) { return size > 0 ? rt::num::saturate(std::ceil(std::max(0.0, missing) / size)) : 1; }
+
+/// So many of them have an effect; with the others nothing happens.
+int effective(Player& player, const Value& row, int count, const std::string& parameter)
+{
+    const int effect = row["effectType"].toInt();
+    const auto upTo = [count](int most) { return std::min({count, most, kMostAtOnce}); };
+    if (effect >= FirstResource && effect <= LastResource)
+        return count;
+    switch (effect) {
+    case StoreRoom: return upTo(piecesFor(kLargestStore - player.state["storeSize"].toInt(), row["effectNum"].toNumber()));
+    case Stamina:
+        return upTo(piecesFor(player.profile()["max_health"].toInt() - heroes::stamina(player), row["effectNum"].toNumber()));
+    case ResetSkills: return player.skills.all().empty() ? 0 : 1;
+    case Ammunition: return upTo(training::price(player)); // which has fallen if the day has ended meanwhile
+    case DailyQuests:
+    case AllianceQuests:
+    case VipQuests:
+    case Revival:
+    case Teleport:
+    case Rename:
+    case RenameBase:
+    case Portrait: return 1;
+    default: break;
+    }
+    if (const auto job = player.jobs.find(parameter); job && fits(effect, *job))
+        return upTo(piecesFor(static_cast<double>(player.jobs.remaining(*job)) / 1000, static_cast<double>(secondsOf(row))));
+    return upTo(kMostAtOnce);
 }
 
 /// Does what the item is for. Refuses before anything is changed.
@@ -260,7 +290,7 @@ const Value& rowOf(Player& player, const Value& request)
 {
     const Value& row = player.tables.row("item", request["id"].toInt());
     require(!row.isNull(), "not_possible");
-    require(request["num"].toInt() >= 1 && request["num"].toInt() <= 1000, "not_enough_item");
+    require(request["num"].toInt() >= 1, "not_possible");
     return row;
 }
 
@@ -275,13 +305,14 @@ bool isPaidWhenUsed(const Value& row)
 void use(Player& player, const Value& request)
 {
     const Value& row = rowOf(player, request);
-    const int count = request["num"].toInt();
-    const bool owned = player.items.count(row["id"].toInt()) >= count;
+    const std::string parameter = request["param"].toText();
+    const bool owned = player.items.count(row["id"].toInt()) >= request["num"].toInt();
     require(owned || isPaidWhenUsed(row), "not_enough_item");
+    const int count = effective(player, row, request["num"].toInt(), parameter);
+    require(count > 0, "not_possible");
     const std::int64_t price = owned ? 0 : std::int64_t{row["costNum"].toInt()} * count;
     require(price <= player.stock.gold(), "not_enough_diamond");
 
-    const std::string parameter = request["param"].toText();
     const int effect = row["effectType"].toInt();
     if (effect != Rename && effect != RenameBase)
         apply(player, row, count, parameter);
@@ -298,12 +329,14 @@ void use(Player& player, const Value& request)
 void buy(Player& player, const Value& request)
 {
     const Value& row = rowOf(player, request);
-    const int count = request["num"].toInt();
+    const bool usesNow = request["useNow"].toFlag();
+    const std::string parameter = request["param"].toText();
+    const int asked = request["num"].toInt(), count = usesNow ? effective(player, row, asked, parameter) : asked;
     const std::int64_t price = std::int64_t{row["costNum"].toInt()} * count;
     require(row["inShop"].toInt() == 1 && price > 0, "not_possible");
     require(price <= player.stock.gold(), "not_enough_diamond");
-    if (request["useNow"].toFlag())
-        apply(player, row, count, request["param"].toText());
+    if (usesNow)
+        apply(player, row, count, parameter);
     else
         player.items.add(row["id"].toInt(), count);
     player.stock.payGold(price);

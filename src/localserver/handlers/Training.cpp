@@ -63,12 +63,11 @@ void reportSlot(Player& player, int slot)
     if (!training.isObject())
         return player.send(Protocol::S_EXPLOREINFO, Value::object({{"id", slot}}));
     const std::int64_t left = std::max<std::int64_t>(1, (endOf(training) - now() + 999) / 1000);
-    player.send(Protocol::S_EXPLOREINFO,
-                Value::object({{"disInfo", Value::object({{"id", slot},
-                                                          {"heroId", training["hero"]},
-                                                          {"sceneid", training["scene"]},
-                                                          {"remainTime", left},
-                                                          {"costItem", ammunitionToday(player) + 1}})}}));
+    player.send(Protocol::S_EXPLOREINFO, Value::object({{"disInfo", Value::object({{"id", slot},
+                                                                                   {"heroId", training["hero"]},
+                                                                                   {"sceneid", training["scene"]},
+                                                                                   {"remainTime", left},
+                                                                                   {"costItem", training::price(player)}})}}));
 }
 
 /// A rating counts once; a good one opens the next place. Returns what it brought, as records {id, count}.
@@ -187,14 +186,15 @@ void end(Player& player, const Value& request) { finish(player, request["id"].to
 
 } // namespace
 
+int training::price(Player& player) { return ammunitionToday(player) + 1; }
+
 void training::speedUp(Player& player, std::string_view slot, int ammunition)
 {
     const int id = slot == "1" ? 1 : slot == "2" ? 2 : 0;
     const Value training = entry(player, id);
     require(training.isObject(), "not_possible");
-    const int used = ammunitionToday(player);
-    require(ammunition == used + 1, "not_enough_item");
-    player.state.set("trainingAmmo", Value::object({{"day", now() / kDay}, {"count", used + 1}}));
+    require(ammunition == price(player), "not_enough_item");
+    player.state.set("trainingAmmo", Value::object({{"day", now() / kDay}, {"count", ammunition}}));
     const int gain =
         static_cast<int>(std::ceil(experiencePerHour(player, player.tables.row("discovery", training["scene"].toInt()))));
     player.send(Protocol::S_EXPLORE_FLOATNOTICE, Value::object({{"exp", gain}}));

@@ -9,7 +9,9 @@ class Player;
 /// Heroes train at a place for up to six hours.
 namespace training {
 
-/// Ammunition brings an hour's experience at once. Each of a day takes one more than the last.
+/// How much ammunition the next speed-up takes: each of a day one more than the last.
+int price(Player& player);
+/// Brings an hour's experience at once.
 void speedUp(Player& player, std::string_view slot, int ammunition);
 
 } // namespace training

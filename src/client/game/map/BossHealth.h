@@ -10,6 +10,8 @@ namespace game {
 /// adds doesn't count: 0.07 is 7%.
 inline std::string healthText(double part)
 {
+    if (std::isnan(part))
+        part = 0;
     return std::to_string(static_cast<int>(std::ceil(std::clamp(part, 0.0, 1.0) * 100 - 1e-9))) + "%";
 }
 

@@ -80,7 +80,7 @@ Ref<DisplayObject> WarRoom::createDetail(const WarRoomModel::Detail& detail)
     const auto row = make<Container>();
     const double sideX = isBase ? 470 : 590;
     const auto text = DisplayUtil::createLabel("", {.x = kIcon + 30, .y = 12, .wordWrap = true, .width = sideX - kIcon - 40});
-    text->setMarkup(detail.content);
+    text->setText(detail.content);
     const double height = std::max(kIcon + 20, text->height() + 24);
     row->addNew<Quad>(kWidth, height)->setAlpha(0);
     const auto icon = MapUIUtils::createImage(detail.icon, row);
@@ -89,14 +89,14 @@ Ref<DisplayObject> WarRoom::createDetail(const WarRoomModel::Detail& detail)
     row->add(text);
     addSeparator(*row, height);
     if (isBase) {
-        const auto rename = DisplayUtil::createBtn1(
-            $("更改名称"), row,
-            {this,
-             [](Event&) {
-                 SceneManager::getInstance().itemManager->openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::RENAME_CITY,
-                                                                            UIType::BUILDING_INFO);
-             }},
-            DisplayUtil::BUTTON_BLUE, {}, {}, 20);
+        const auto rename =
+            DisplayUtil::createBtn1($("更改名称"), row,
+                                    {this,
+                                     [](Event&) {
+                                         SceneManager::getInstance().itemManager->openUseItemScreen(
+                                             UIType::ITEM_SPCIAL, ItemEffectType::RENAME_CITY, UIType::BUILDING_INFO);
+                                     }},
+                                    DisplayUtil::BUTTON_BLUE, {}, {}, 20);
         rename->setName("renameBase");
         rename->resize(160, 54);
         rename->moveTo(sideX, (height - 54) / 2);

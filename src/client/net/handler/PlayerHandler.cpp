@@ -1,5 +1,7 @@
 #include "client/net/handler/PlayerHandler.h"
 
+#include <algorithm>
+
 #include "client/Manager/HeroManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/game/Game.h"
@@ -7,6 +9,7 @@
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/mainUI/PropertyBtn.h"
 #include "client/game/map/view/ReturnArrow.h"
+#include "client/game/map/vo/WorldStaticData.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Protocol.h"
 #include "client/net/handler/Fields.h"
@@ -52,8 +55,9 @@ void PlayerHandler::takeBase(const Value& data)
     take(data, "c", RoleData::c);
     if (!data.has("x") && !data.has("y"))
         return;
-    RoleData::x = data["x"].toUint();
-    RoleData::y = data["y"].toUint();
+    // Nobody lives beyond the edge of the world.
+    RoleData::x = std::min<std::uint32_t>(data["x"].toUint(), WorldStaticData::MAP_H_COUNT - 1);
+    RoleData::y = std::min<std::uint32_t>(data["y"].toUint(), WorldStaticData::MAP_V_COUNT - 1);
     ReturnArrow::getInstance().refreshReturnArrow();
 }
 
