@@ -291,6 +291,8 @@ TEST_F(MapActions, BossesNeedProofStaminaAndAllies)
     navigator->removeAllScreens();
 
     open(R"({"t":15,"i":7,"x":3,"y":4,"l":2})");
+    details(R"({"id":7,"lefthp":"much"})");
+    EXPECT_TRUE(reads("0%"));
     details(R"({"id":7,"lefthp":0.345})");
     EXPECT_TRUE(reads("35%"));
     taken();

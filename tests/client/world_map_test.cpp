@@ -159,6 +159,9 @@ TEST_F(WorldMap, TakesWhatTheServerTellsOfATile)
     receive(Protocol::S_MAP_BUILDING_DATA, "[]");
     EXPECT_TRUE(map->getValueByXYAndKey(400, 400, "t").isNull());
     EXPECT_TRUE(map->getValueByXYAndKey(512, 0, "t").isNull());
+    receive(Protocol::S_PLAYER_DATA, R"({"x":4294967295,"y":2147483648})");
+    EXPECT_EQ(RoleData::x, 511U);
+    EXPECT_EQ(RoleData::y, 511U);
 }
 
 TEST_F(WorldMap, TellsFriendFromEnemy)

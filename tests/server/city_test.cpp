@@ -362,7 +362,7 @@ TEST_F(City, OnlyAsManyItemsAreUsedAsHaveAnEffect)
         player().items.add(each.item, 5001 - player().items.count(each.item));
         const auto use = [&](int number) {
             return refusal(client->ask(Protocol::C_USE_ITEM,
-                                       (Value::object({{"id", each.item}, {"num", number}, {"param", each.parameter}}))));
+                                       Value::object({{"id", each.item}, {"num", number}, {"param", each.parameter}})));
         };
         EXPECT_EQ(use(5000), "") << each.item;
         EXPECT_EQ(player().items.count(each.item), 5001 - each.used) << each.item;
