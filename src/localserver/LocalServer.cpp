@@ -16,6 +16,7 @@
 #include "localserver/service/Connection.h"
 #include "localserver/service/HttpServer.h"
 #include "localserver/service/SigningKey.h"
+#include "localserver/social/Neighbours.h"
 #include "localserver/world/World.h"
 #include "runtime/data/Json.h"
 #include "runtime/net/TcpServer.h"
@@ -53,8 +54,10 @@ bool LocalServer::listen()
     if (!storage_ || !step([this] { build(); }))
         return false;
     world_->begin();
-    if (options_.fellows)
+    if (options_.fellows) {
         fellows_->begin();
+        neighbours_->begin();
+    }
     events_ = std::make_unique<Events>(*this);
     events_->begin();
     game_ = rt::TcpServer::listen(options_.gamePort, [weak = Weak<LocalServer>(this)](Ref<rt::TcpPeer> peer) {
@@ -73,6 +76,7 @@ void LocalServer::build()
     alliances_ = std::make_unique<Alliances>(*this);
     world_ = std::make_unique<World>(*this);
     fellows_ = std::make_unique<Fellows>(*this);
+    neighbours_ = std::make_unique<Neighbours>(*this);
     accounts_ = std::make_unique<AccountService>(*storage_);
     signingKey_ = std::make_unique<SigningKey>(*storage_);
 }
@@ -231,6 +235,14 @@ void LocalServer::accept(Ref<rt::TcpPeer> peer)
 void LocalServer::closed(Connection* connection)
 {
     std::erase_if(connections_, [connection](const auto& held) { return held.get() == connection; });
+}
+
+void LocalServer::left(Player& player)
+{
+    step([&] {
+        for (const auto step : handlers_.logouts())
+            step(player);
+    });
 }
 
 void LocalServer::push(int head, const Value& body)

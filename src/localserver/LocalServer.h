@@ -27,6 +27,7 @@ class Fellows;
 class HttpServer;
 struct HttpAnswer;
 struct HttpRequest;
+class Neighbours;
 class Player;
 class SigningKey;
 class Tables;
@@ -48,7 +49,7 @@ struct Options {
     std::string announcement;
     std::string marquee;      ///< runs across the screen from time to time
     bool raids = true;        ///< players of the server's own making attack now and then
-    bool fellows = true;      ///< and live in the alliances of those who are there
+    bool fellows = true;      ///< live in the alliances of those who are there, and talk
     bool maintenance = false; ///< what the account service says at a login
     bool newVersion = false;  ///< and when it is asked for a newer client
 };
@@ -96,6 +97,7 @@ public:
     World& world() const { return *world_; }
     Alliances& alliances() const { return *alliances_; }
     Fellows& fellows() const { return *fellows_; }
+    Neighbours& neighbours() const { return *neighbours_; }
     Events& events() const { return *events_; }
     const SigningKey& signingKey() const { return *signingKey_; }
 
@@ -127,6 +129,7 @@ public:
     void reportBadges();
     bool inStep() const { return inStep_; }
     void closed(Connection* connection);
+    void left(Player& player);
 
 protected:
     void onDispose() override;
@@ -160,6 +163,7 @@ private:
     std::unique_ptr<Alliances> alliances_;
     std::unique_ptr<World> world_;
     std::unique_ptr<Fellows> fellows_;
+    std::unique_ptr<Neighbours> neighbours_;
     std::unique_ptr<Events> events_;
     std::unique_ptr<SigningKey> signingKey_;
 };

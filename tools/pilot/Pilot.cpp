@@ -26,6 +26,7 @@
 #include "client/textures/HAssetsManager.h"
 #include "localserver/alliances/Fellows.h"
 #include "localserver/rules/Player.h"
+#include "localserver/social/Neighbours.h"
 #include "localserver/world/World.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
@@ -47,6 +48,10 @@ const std::map<std::string, bool (server::Fellows::*)(server::Player&)> kFellows
     {"apply", &server::Fellows::apply}, {"ask", &server::Fellows::ask},     {"help", &server::Fellows::help},
     {"send", &server::Fellows::send},   {"give", &server::Fellows::give},   {"join", &server::Fellows::join},
     {"rally", &server::Fellows::rally}, {"stock", &server::Fellows::stock}, {"buy", &server::Fellows::buy}};
+
+/// What somebody who lives near the player does at once.
+const std::map<std::string, bool (server::Neighbours::*)(server::Player&)> kNeighbours{
+    {"speak", &server::Neighbours::speak}, {"befriend", &server::Neighbours::befriend}};
 
 Value fine() { return Value::object({{"ok", true}}); }
 Value failed(const std::string& why) { return Value::object({{"error", why}}); }
@@ -606,9 +611,12 @@ Value Pilot::serverFor(server::Player* player, const Words& words)
     } else if (const auto act = kFellows.find(what); act != kFellows.end() && player) {
         if (!(server_->fellows().*act->second)(*player))
             return failed("nobody in the player's alliance can do that now");
+    } else if (const auto act = kNeighbours.find(what); act != kNeighbours.end() && player) {
+        server_->step([&] { (server_->neighbours().*act->second)(*player); });
     } else {
         return failed("server stop or server start, in turn; with somebody logged in: server raid [MIGHT], or what a "
-                      "resident does in his alliance: server apply|ask|help|send|give|rally|join|stock|buy");
+                      "resident does in his alliance: server apply|ask|help|send|give|rally|join|stock|buy, or near by: server "
+                      "speak|befriend");
     }
     frame();
     return startError_.empty() ? fine() : failed(std::exchange(startError_, {}));

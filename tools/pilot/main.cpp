@@ -13,23 +13,21 @@ namespace {
 
 int usage()
 {
-    std::cerr
-        << "usage: pilot [--server HOST:PORT] [--app DIR] [--folder DIR] [--guide STEP-INDEX] [--log]\n"
-           "             [--check SCRIPT] [options of the device, such as --width 1080 --height 2400,\n"
-           "             or --deviceId NAME for another player]\n"
-           "Reads a command a line and answers each with a line of JSON:\n"
-           "  tap X Y | tap \"TEXT\" [N | by \"TEXT\"] | tap #NAME | tap plot N\n"
-           "      waits until it has come and stands still; of equal texts the topmost, the Nth in reading order,\n"
-           "      or the one in the row of another text\n"
-           "  drag X Y X Y [MS] | pinch X Y FACTOR | type \"TEXT\" | key back|enter|backspace\n"
-           "  until idle | until text \"TEXT\" | until sent HEAD | run MS | away MS\n"
-           "  open SCREEN [JSON]   a screen by its class, with properties\n"
-           "  account [JSON]       tells the server's account, or changes what the JSON names; the game logs in again\n"
-           "  push HEAD JSON | server stop|start|raid [MIGHT]|apply|ask|help|send|give|rally|join|stock|buy | sent | received | "
-           "texts | tree | "
-           "shot FILE\n"
-           "  relogin              as after a lost connection\n"
-           "  second COMMAND       any of these, for a second player at the same server, who comes with the first one\n";
+    std::cerr << "usage: pilot [--server HOST:PORT] [--app DIR] [--folder DIR] [--guide STEP-INDEX] [--log]\n"
+                 "             [--check SCRIPT] [options of the device, such as --width 1080 --height 2400,\n"
+                 "             or --deviceId NAME for another player]\n"
+                 "Reads a command a line and answers each with a line of JSON:\n"
+                 "  tap X Y | tap \"TEXT\" [N | by \"TEXT\"] | tap #NAME | tap plot N\n"
+                 "      waits until it has come and stands still; of equal texts the topmost, the Nth in reading order,\n"
+                 "      or the one in the row of another text\n"
+                 "  drag X Y X Y [MS] | pinch X Y FACTOR | type \"TEXT\" | key back|enter|backspace\n"
+                 "  until idle | until text \"TEXT\" | until sent HEAD | run MS | away MS\n"
+                 "  open SCREEN [JSON]   a screen by its class, with properties\n"
+                 "  account [JSON]       tells the server's account, or changes what the JSON names; the game logs in again\n"
+                 "  push HEAD JSON | sent | received | texts | tree | shot FILE\n"
+                 "  server stop|start|raid [MIGHT]|apply|ask|help|send|give|rally|join|stock|buy|speak|befriend\n"
+                 "  relogin              as after a lost connection\n"
+                 "  second COMMAND       any of these, for a second player at the same server, who comes with the first one\n";
     return 2;
 }
 

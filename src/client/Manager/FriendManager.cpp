@@ -13,20 +13,22 @@
 
 namespace game {
 
-class ClosedScreen;
+class AddFriendScreen;
+class FriendScreen;
+class PrivateChatScreen;
 
 void FriendManager::openFriendWindow()
 {
     _sceneManager.navManager->initNavigator({
         {UIType::FREND_SCREEN,
-         {screen<ClosedScreen>(), true, {{"complete", NavManager::closeNav}, {"showAddFriend", UIType::ADD_FREND_SCREEN}}}},
-        {UIType::ADD_FREND_SCREEN, {screen<ClosedScreen>(), false, {{"complete", UIType::FREND_SCREEN}}}},
+         {screen<FriendScreen>(), true, {{"complete", NavManager::closeNav}, {"showAddFriend", UIType::ADD_FREND_SCREEN}}}},
+        {UIType::ADD_FREND_SCREEN, {screen<AddFriendScreen>(), false, {{"complete", UIType::FREND_SCREEN}}}},
     });
 }
 
 void FriendManager::openChatScreen(const Value& item)
 {
-    _sceneManager.navManager->showServingScreen(screen<ClosedScreen>(), UIType::PRIVATE_CHAT_SCREEN,
+    _sceneManager.navManager->showServingScreen(screen<PrivateChatScreen>(), UIType::PRIVATE_CHAT_SCREEN,
                                                 Game::instance->navigator->activeScreenID(), Value::object({{"item", item}}));
 }
 

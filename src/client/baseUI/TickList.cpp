@@ -29,10 +29,8 @@ void TickList::made()
     list_->setRowContent([this](const Value& entry) { return make<TickRow>(entry, content_); });
     list_->setDataProvider(Value::list());
     list_->on(TickRow::TICKED, this, &TickList::onTicked);
-    list_->on("change", this, [this](Event&) {
-        const Value entry = list_->selectedItem();
-        list_->setSelectedIndexQuietly(-1); // so that it can be tapped again
-        if (!entry.isNull() && tapped_)
+    DisplayUtil::onRowTapped(*list_, [this](const Value& entry) {
+        if (tapped_)
             tapped_(entry);
     });
     empty_ = add(DisplayUtil::createEmptyNote("", 60));

@@ -128,6 +128,16 @@ void DisplayUtil::onTouched(DisplayObject* sight, std::function<void()> act)
     });
 }
 
+void DisplayUtil::onRowTapped(List& list, std::function<void(const Value& row)> act)
+{
+    list.on("change", &list, [&list, act = std::move(act)](Event&) {
+        const Value row = list.selectedItem();
+        list.setSelectedIndexQuietly(-1); // so that it can be tapped again
+        if (!row.isNull() && act)
+            act(row);
+    });
+}
+
 Ref<List> DisplayUtil::createList(bool isSelectable, bool clipContent)
 {
     auto list = filling(make<List>());

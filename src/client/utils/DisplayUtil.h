@@ -8,6 +8,7 @@
 #include "runtime/controls/Button.h"
 #include "runtime/controls/Label.h"
 #include "runtime/controls/Layout.h"
+#include "runtime/data/Value.h"
 
 namespace rt {
 class GroupedList;
@@ -71,6 +72,9 @@ public:
 
     /// Acts when a touch ends on `sight`, which isn't a button.
     static void onTouched(DisplayObject* sight, std::function<void()> act);
+
+    /// Acts when a row is tapped, as often as it is.
+    static void onRowTapped(List& list, std::function<void(const Value& row)> act);
 
     /// Lists that fill a parent with an anchor layout.
     static Ref<List> createList(bool isSelectable = true, bool clipContent = false);

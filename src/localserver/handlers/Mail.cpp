@@ -6,6 +6,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Reports.h"
 #include "localserver/service/HandlerTable.h"
+#include "localserver/social/Chats.h"
 #include "localserver/world/PenPals.h"
 #include "localserver/world/World.h"
 #include "runtime/data/Text.h"
@@ -133,22 +134,8 @@ void share(Player& player, const Value& request)
     shared.set(letter["uid"].text(), Value::object({{"legion", alliance.id}, {"report", report}}));
 
     const Value& enemy = reports::enemyOf(report);
-    const Value profile = player.profile();
-    player.server.alliances().tell(alliance, Protocol::S_SHARE_BATTLE_LOG,
-                                   Value::object({{"chinnal", 1},
-                                                  {"sender", profile["role"]},
-                                                  {"senderusername", player.uid},
-                                                  {"to", ""},
-                                                  {"msg", ""},
-                                                  {"svip", profile["vipLv"]},
-                                                  {"sicon", profile["icon"]},
-                                                  {"slegionTap", alliance.tag},
-                                                  {"legionID", alliance.id},
-                                                  {"time", now() / 1000},
-                                                  {"VsRole", enemy["roleName"]},
-                                                  {"x", enemy["x"]},
-                                                  {"y", enemy["y"]},
-                                                  {"sid", letter["uid"]}}));
+    chats::share(player, Protocol::S_SHARE_BATTLE_LOG,
+                 Value::object({{"VsRole", enemy["roleName"]}, {"x", enemy["x"]}, {"y", enemy["y"]}, {"sid", letter["uid"]}}));
 }
 
 /// The uid of a letter begins with the name of its owner.

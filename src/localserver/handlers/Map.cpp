@@ -4,6 +4,7 @@
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"
+#include "localserver/social/Chats.h"
 #include "localserver/world/Gathering.h"
 #include "localserver/world/World.h"
 #include "runtime/data/Text.h"
@@ -140,26 +141,9 @@ void dropBookmark(Player& player, const Value& request)
 /// A line for the alliance's channel.
 void sharePosition(Player& player, const Value& request)
 {
-    const std::string legion = player.profile()["legion"].toText();
     const Place place{request["x"].toInt(), request["y"].toInt()};
-    require(!legion.empty(), "not_in_alliance");
     require(place.inside(), "not_possible");
-    const Resident self = Resident::of(player);
-    const Value line = Value::object({{"chinnal", 1},
-                                      {"sender", self.role},
-                                      {"senderusername", player.uid},
-                                      {"to", ""},
-                                      {"msg", ""},
-                                      {"svip", player.profile()["vipLv"]},
-                                      {"sicon", self.icon},
-                                      {"slegionTap", self.tag},
-                                      {"legionID", self.legion},
-                                      {"time", now() / 1000},
-                                      {"x", place.x},
-                                      {"y", place.y}});
-    for (const auto& other : player.server.online())
-        if (other->profile()["legion"].equals(legion))
-            other->send(Protocol::S_SHARE_POSITION, line);
+    chats::share(player, Protocol::S_SHARE_POSITION, Value::object({{"x", place.x}, {"y", place.y}}));
 }
 
 } // namespace

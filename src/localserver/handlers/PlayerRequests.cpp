@@ -5,6 +5,7 @@
 #include "localserver/rules/Power.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"
+#include "localserver/social/Rooms.h"
 #include "localserver/world/Land.h"
 #include "runtime/data/Json.h"
 #include "runtime/data/Numbers.h"
@@ -57,7 +58,6 @@ void prepare(Player& player)
                                               {"max_health", 100},
                                               {"health", 100},
                                               {"defendtime", now() / 1000 + 3 * 86400},
-                                              {"chatroom", Value::list()},
                                               {"selfLoyalty", 0},
                                               {"selfContribution", 0},
                                               {"legionContribution", 0},
@@ -74,6 +74,7 @@ void login(Player& player)
     Value body = player.profile().clone();
     const double vipLeft = player.state["vipEnd"].toNumber() - static_cast<double>(now());
     body.set("vipcd", vipLeft > 0 ? static_cast<std::int64_t>(vipLeft / 1000) : 0);
+    body.set("chatroom", rooms::of(player.server, player.uid));
     body.set("gm_gg", player.server.options().announcement.empty() ? 0 : 1);
     body.set("mianquest", player.part("mainQuests"));
     player.send(Protocol::S_PLAYER_DATA, body);

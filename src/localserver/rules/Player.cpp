@@ -46,6 +46,13 @@ Value Player::part(std::string_view key)
     return state[key];
 }
 
+Value Player::list(std::string_view key)
+{
+    if (!state[key].isList())
+        state.set(key, Value::list());
+    return state[key];
+}
+
 void Player::count(std::string_view part, int id)
 {
     Value counts = this->part(part);

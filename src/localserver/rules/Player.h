@@ -60,6 +60,8 @@ public:
 
     /// The stored object of a subsystem, made empty when missing.
     Value part(std::string_view key);
+    /// The same for a list.
+    Value list(std::string_view key);
     /// One more of these was done, for quests.
     void count(std::string_view part, int id);
     /// The record of the player-data message.

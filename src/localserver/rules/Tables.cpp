@@ -28,12 +28,23 @@ const Value& Tables::row(std::string_view table, int id) const
 
 const std::vector<Value>& Tables::rows(std::string_view table) const { return database_[table]["records"].items(); }
 
-std::string Tables::word(std::string_view key, std::string_view language) const
+/// Both tables of texts name the key by their own name.
+static std::string textIn(const std::vector<Value>& rows, const char* name, std::string_view key, std::string_view language)
 {
-    for (const Value& row : rows("word"))
-        if (row["word"].text() == key && row[language].isText())
+    for (const Value& row : rows)
+        if (row[name].text() == key && row[language].isText())
             return row[language].toText();
     return std::string(key);
+}
+
+std::string Tables::word(std::string_view key, std::string_view language) const
+{
+    return textIn(rows("word"), "word", key, language);
+}
+
+std::string Tables::note(std::string_view key, std::string_view language) const
+{
+    return textIn(rows("msg"), "msg", key, language);
 }
 
 const Value& Tables::column(const Value& row, std::string_view name, int level)

@@ -22,6 +22,8 @@ public:
     const std::vector<Value>& rows(std::string_view table) const;
     /// A text of the game in a language; the key itself where there is none.
     std::string word(std::string_view key, std::string_view language) const;
+    /// The note of that key in the table `msg`.
+    std::string note(std::string_view key, std::string_view language) const;
     /// A column that belongs to a level, such as "cost_3".
     static const Value& column(const Value& row, std::string_view name, int level);
 

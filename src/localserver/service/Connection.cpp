@@ -70,9 +70,13 @@ void Connection::endStep(bool stored)
 
 void Connection::close()
 {
+    const Ref<Connection> hold(this);
+    const Ref<Player> player = player_;
     peer_->close();
     server_.closed(this);
     dispose();
+    if (player && !player->online())
+        server_.left(*player);
 }
 
 void Connection::onDispose()
@@ -157,8 +161,10 @@ void Connection::login(const Value& request)
         player_ = before;
         return tip("server_error");
     }
-    if (before && before != player)
+    if (before && before != player) {
         before->connection = nullptr; // this client plays another account now
+        server_.left(*before);
+    }
     if (other && other.get() != this) {
         other->tip("user_relogine");
         other->player_ = nullptr;

@@ -29,7 +29,8 @@ HandlerTable::HandlerTable()
     eventHandlers(*this);
     vipHandlers(*this);
     storeHandlers(*this);
-    socialHandlers(*this);
+    chatHandlers(*this);
+    friendHandlers(*this);
     mailHandlers(*this);
     mapHandlers(*this);
     marchHandlers(*this);

@@ -25,6 +25,8 @@ public:
     void inCityData(Part part) { cityParts_.push_back(part); }
     /// Sends the subsystem's own messages during the login, in the order of the subsystems.
     void atLogin(Step step) { logins_.push_back(step); }
+    /// Runs when a player has gone.
+    void atLogout(Step step) { logouts_.push_back(step); }
     /// Adds the subsystem's counters to those that the main interface shows on its buttons. They are sent at
     /// a login, and after that whenever one changes.
     void inBadges(Part part) { badgeParts_.push_back(part); }
@@ -36,11 +38,12 @@ public:
     const std::vector<Part>& cityParts() const { return cityParts_; }
     const std::vector<Part>& badgeParts() const { return badgeParts_; }
     const std::vector<Step>& logins() const { return logins_; }
+    const std::vector<Step>& logouts() const { return logouts_; }
     const std::vector<Step>& afterRequests() const { return afterRequests_; }
 
 private:
     std::map<int, Handler> handlers_;
-    std::vector<Step> preparations_, logins_, afterRequests_;
+    std::vector<Step> preparations_, logins_, logouts_, afterRequests_;
     std::vector<Part> cityParts_, badgeParts_;
 };
 

@@ -140,13 +140,18 @@ void Storage::save(std::string_view collection, std::string_view name, const Val
     Query(*this, Save, {collection, name, body}).next();
 }
 
-std::string Storage::add(std::string_view collection, const Value& value)
+std::string Storage::add(std::string_view collection, const Value& value, std::int64_t most)
 {
+    const auto nameOf = [](std::int64_t number) {
+        const std::string digits = std::to_string(number);
+        return std::string(10 - std::min<std::size_t>(10, digits.size()), '0') + digits;
+    };
     const auto last = latest(collection, 1);
-    std::string name = std::to_string(last.empty() ? 1 : rt::num::parseDigits(last.front().name) + 1);
-    name.insert(0, 10 - std::min<std::size_t>(10, name.size()), '0');
-    save(collection, name, value);
-    return name;
+    const std::int64_t number = last.empty() ? 1 : static_cast<std::int64_t>(rt::num::parseDigits(last.front().name)) + 1;
+    save(collection, nameOf(number), value);
+    if (most > 0 && number > most)
+        remove(collection, nameOf(number - most));
+    return nameOf(number);
 }
 
 void Storage::remove(std::string_view collection, std::string_view name)

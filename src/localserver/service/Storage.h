@@ -35,8 +35,8 @@ public:
     Value load(std::string_view collection, std::string_view name);
     /// Costs next to nothing when the document is like that already.
     void save(std::string_view collection, std::string_view name, const Value& value);
-    /// Under a name that comes after all others of the collection; returns it.
-    std::string add(std::string_view collection, const Value& value);
+    /// Under a name that comes after all others of the collection; returns it. With `most`, the latest so many stay.
+    std::string add(std::string_view collection, const Value& value, std::int64_t most = 0);
     void remove(std::string_view collection, std::string_view name);
 
     /// In the order of their names; only those whose names begin so.

@@ -94,6 +94,7 @@ public:
     // Friends
     static constexpr const char* FREND_SCREEN = "frendScreen";
     static constexpr const char* ADD_FREND_SCREEN = "addFriendScreen";
+    static constexpr const char* BLACK_LIST_SCREEN = "blackListScreen";
     static constexpr const char* PRIVATE_CHAT_SCREEN = "privateChatScreen";
 
     // Chat

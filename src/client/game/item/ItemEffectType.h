@@ -13,6 +13,7 @@ public:
     static constexpr int TELEPORT = 9;
     static constexpr int CHANGE_PLAYER_NAME = 10;
     static constexpr int RENAME_CITY = 12;
+    static constexpr int RENAME_ITEM_ID = 1017; ///< an item, not an effect
     static constexpr int CHANGE_IAMGE = 13;
     static constexpr int ADD_EQUIP_BAG_GRIDS = 18;
     static constexpr int REVEIVE_HERO = 19;

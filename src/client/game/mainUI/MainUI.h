@@ -101,6 +101,8 @@ public:
     void showAlliance();
     /// Shows the map, whatever is open.
     void switchScene();
+    /// Shows a place of the map.
+    void showPlace(int x, int y);
     /// The button between city and map shows where it leads.
     void switchMapBtnSkin();
     void setWarningVisible(bool visible);

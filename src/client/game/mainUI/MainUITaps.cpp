@@ -12,16 +12,17 @@
 #include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
+#include "client/game/chat/ChatPanel.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/hero/HeroProperty.h"
 #include "client/game/mainUI/MainUI.h"
+#include "client/game/map/view/WorldView.h"
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
 #include "client/game/more/MoreScreen.h"
 #include "client/game/newbie/GuideManager.h"
 #include "client/game/recharge/RechargePanel.h"
-#include "client/game/window/screens/ClosedScreen.h"
 #include "client/game/window/screens/ProfileScreen.h"
 #include "client/gameData/RoleData.h"
 #include "client/globals/GameType.h"
@@ -103,6 +104,13 @@ void MainUI::switchScene()
     sceneSwitched();
 }
 
+void MainUI::showPlace(int x, int y)
+{
+    switchScene();
+    if (WorldView* map = Game::worldView())
+        map->moveToPosition(x, y);
+}
+
 void MainUI::sceneSwitched()
 {
     switchMapBtnSkin();
@@ -128,7 +136,7 @@ void MainUI::openRechargePanel()
         managers().navManager->showScreen(screen<RechargePanel>(), RechargePanel::NAME);
 }
 
-void MainUI::openFriends() { ClosedScreen::open("chatPanel", $("Chat")); }
+void MainUI::openFriends() { ChatPanel::openFriends(); }
 
 void MainUI::openDailyDraw()
 {

@@ -13,6 +13,7 @@
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
+#include "client/net/SendMessage.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
@@ -78,8 +79,10 @@ void ChatHandler::privateChatHandler(const Value& message)
     if (data["Chatlist"].isList())
         _sceneManager.chatManager->addPrivateContent(data["Chatlist"]);
     if (const Value& line = data["Chatnew"]; line.isObject()) {
-        if (friends.isChatWithSender(line))
+        if (friends.isChatWithSender(line)) {
             _sceneManager.chatManager->addPrivateContent(Value::list({line}));
+            SendMessage::sendMarkChat(Value::list({line["senderusername"]})); // or it would be new again at the next login
+        }
         friends.updateLastMsg(Value::list({line}));
     }
     friends.updateFriendNum();

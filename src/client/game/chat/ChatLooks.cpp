@@ -1,0 +1,29 @@
+#include "client/game/chat/ChatLooks.h"
+
+#include "client/themes/Ink.h"
+#include "client/utils/Localization.h"
+#include "client/vo/ChatItemVO.h"
+
+namespace game::chatLooks {
+
+std::string vip(const ChatItemVO& line)
+{
+    constexpr std::uint32_t kYellow = 0xFFE902;
+    return TextField::colored($("VIP") + std::to_string(line.vip), kYellow);
+}
+
+std::string speaker(const ChatItemVO& line, bool withTag)
+{
+    return (withTag && !line.alliance.empty() ? " [" + line.alliance + "] " : " ") + line.sender + ": ";
+}
+
+Ref<TextField> row(double width, const TextFormat& format)
+{
+    const double height = format.size * 1.5;
+    const auto text = make<TextField>(width, height, "", format);
+    text->setWordWrap(false);
+    text->setClipRect(Rect{0, 0, width, height});
+    return text;
+}
+
+} // namespace game::chatLooks

@@ -1,0 +1,118 @@
+#include "client/game/chat/ChatMemberManagerScreen.h"
+
+#include "client/Manager/NavManager.h"
+#include "client/core/SceneManager.h"
+#include "client/game/chat/ChatRoomMemberSelecteScreen.h"
+#include "client/game/chat/ChatRoomPopup.h"
+#include "client/game/chat/PlayerRow.h"
+#include "client/gameData/RoleData.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/textures/LoadTexture.h"
+#include "client/themes/Component.h"
+#include "client/utils/Alerts.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "runtime/controls/List.h"
+#include "runtime/controls/PopUpManager.h"
+
+namespace game {
+
+SCREEN(ChatMemberManagerScreen)
+
+namespace {
+
+constexpr double kWidth = 640, kTop = 84, kBar = 90, kButton = 195, kButtonHeight = 60;
+
+void manage(const Value& member)
+{
+    const auto line = make<ChatItemVO>();
+    line->sender = member["role"].toText();
+    line->senderusername = member["username"].toText();
+    line->chatRoomUid = member["uid"].toText();
+    PopUpManager::addPopUp(make<ChatRoomPopup>(line));
+}
+
+Ref<DisplayObject> makeRow(const Value& member)
+{
+    Ref<Button> button;
+    if (member["username"].toText() != RoleData::userName) {
+        button = DisplayUtil::createBtn1($("管理"), nullptr, {}, DisplayUtil::BUTTON_BLUE, {}, {}, 20);
+        button->resize(150, 54);
+        button->onTriggered(button.get(), [member](Event&) { manage(member); });
+    }
+    return playerRow::create(playerRow::portrait(member["sicon"].toInt()), member["role"].toText(), nullptr, button);
+}
+
+} // namespace
+
+void ChatMemberManagerScreen::open(const Ref<ChatRoomData>& room)
+{
+    SceneManager::getInstance().navManager->showScreen(screen<ChatMemberManagerScreen>(), NAME, {},
+                                                       Value::object({{"chatRoomData", room}}));
+}
+
+void ChatMemberManagerScreen::assetsLoaded()
+{
+    if (!chatRoomData)
+        return;
+    setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
+    setTitle($("成员"));
+    const auto invite = DisplayUtil::createBtn1($("邀请成员"), nullptr,
+                                                {this, [this](Event&) { ChatRoomMemberSelecteScreen::open(chatRoomData); }},
+                                                DisplayUtil::BUTTON_BLUE);
+    invite->resize(215, kButtonHeight);
+    invite->moveTo(12, 12);
+    add(invite);
+    list_ = addNew<List>();
+    list_->setDataProvider(Value::list());
+    list_->setY(kTop);
+    list_->resize(kWidth, h() - kTop - kBar);
+    list_->setSelectable(false);
+    list_->setRowContent(&makeRow);
+    createBar(h() - kBar);
+    Conn::onReply(Protocol::S_CHATROOM_QUIT, this, &ChatMemberManagerScreen::takeQuit);
+    _sceneManager.chatRoomManager->on(ChatRoomManager::CHATROOM_DATA_CHANGED_EVENT, this, &ChatMemberManagerScreen::showMembers);
+    showMembers();
+}
+
+void ChatMemberManagerScreen::createBar(double y)
+{
+    const auto bar = addNew<NineSlice>(LoadTexture::getTexture("down-black"), Component::DOWN_BLACK_RECT);
+    bar->resize(kWidth, kBar);
+    bar->setY(y);
+    const auto place = [&](const char* label, double middle, const char* question, int head) {
+        const auto button = DisplayUtil::createBtn1(
+            $(label), this, {this, [this, question, head](Event&) { ask(question, head); }}, DisplayUtil::BUTTON_RED, {}, {}, 20);
+        button->resize(kButton, kButtonHeight);
+        button->moveTo(middle - kButton / 2, y + (kBar - kButtonHeight) / 2);
+    };
+    const bool owns = chatRoomData->owner == RoleData::roleName;
+    if (owns)
+        place("解散聊天室", kWidth / 4, "你确定要解散聊天室吗？", Protocol::C_CHATROOM_DISMISS);
+    place("退出聊天室", owns ? kWidth * 3 / 4 : kWidth / 2, "您确定要退出聊天室吗？", Protocol::C_CHATROOM_QUIT);
+}
+
+void ChatMemberManagerScreen::ask(const char* question, int head) const
+{
+    Alerts::ask(
+        $(question),
+        [head, uid = chatRoomData->uid] {
+            Conn::send(head, {{"uid", uid}});
+        },
+        {}, Alerts::NOTICE);
+}
+
+void ChatMemberManagerScreen::showMembers()
+{
+    list_->dataProvider()->setRows(chatRoomData->members);
+    list_->dataProvider()->updateAll();
+}
+
+void ChatMemberManagerScreen::takeQuit(const Value& data)
+{
+    if (data["uid"].equals(chatRoomData->uid) && data["member"].equals(RoleData::userName))
+        _sceneManager.navManager->destoryNav();
+}
+
+} // namespace game

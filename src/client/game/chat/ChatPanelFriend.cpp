@@ -1,0 +1,77 @@
+#include "client/game/chat/ChatPanelFriend.h"
+
+#include "client/Manager/FriendManager.h"
+#include "client/Manager/NavManager.h"
+#include "client/baseUI/TitleBar.h"
+#include "client/core/Navigator.h"
+#include "client/core/SceneManager.h"
+#include "client/game/Game.h"
+#include "client/game/chat/PictureRow.h"
+#include "client/game/chat/PlayerRow.h"
+#include "client/game/datas/UIType.h"
+#include "client/game/friend/FriendPop.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/net/SendMessage.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "client/utils/MapUIUtils.h"
+#include "runtime/controls/List.h"
+#include "runtime/controls/PopUpManager.h"
+
+namespace game {
+
+class AddFriendScreen;
+class BlackListScreen;
+
+namespace {
+
+constexpr double kWidth = 640;
+
+/// A known one leads back where it first did.
+void openServing(const ScreenClass& cls, const char* id)
+{
+    SceneManager::getInstance().navManager->showServingScreen(cls, id, Game::instance->navigator->activeScreenID(), {});
+}
+
+Ref<DisplayObject> makeRow(const Value& entry)
+{
+    const auto state = DisplayUtil::createLabel("");
+    state->setMarkup(playerRow::onlineState(entry));
+    return playerRow::create(playerRow::portrait(entry["icon"].toInt()), entry["role"].toText(), state,
+                             playerRow::createStar(entry["username"], [](const Value& who) { SendMessage::sendTopPlayer(who); }));
+}
+
+} // namespace
+
+void ChatPanelFriend::made()
+{
+    Container::made();
+    addNew<PictureRow>("addFriend", $("添加好友"), [] { openServing(screen<AddFriendScreen>(), UIType::ADD_FREND_SCREEN); });
+    addNew<PictureRow>("blackList", $("黑名单"), [] {
+        openServing(screen<BlackListScreen>(), UIType::BLACK_LIST_SCREEN);
+    })->setY(PictureRow::HEIGHT);
+    const auto title = addNew<TitleBar>($("好友列表"));
+    title->setY(2 * PictureRow::HEIGHT);
+    const double top = title->y() + title->height();
+    list_ = addNew<List>();
+    list_->setDataProvider(Value::list());
+    list_->setY(top);
+    list_->resize(kWidth, height_ - top);
+    list_->setRowContent(&makeRow);
+    DisplayUtil::onRowTapped(*list_, [](const Value& entry) { PopUpManager::addPopUp(make<FriendPop>(entry)); });
+    empty_ = add(DisplayUtil::createEmptyNote($("您还没有任何好友"), top + 40));
+    showFriends();
+    Conn::onReply(Protocol::S_FRIEND_LIST, this, &ChatPanelFriend::showFriends);
+    Conn::onReply(Protocol::S_TOP_FRIEND, this, &ChatPanelFriend::showFriends);
+}
+
+void ChatPanelFriend::showFriends()
+{
+    const Value& friends = SceneManager::getInstance().friendManager->friendList;
+    empty_->setVisible(friends.empty());
+    list_->dataProvider()->setRows(friends.isList() ? friends : Value::list());
+    list_->dataProvider()->updateAll();
+}
+
+} // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "client/Using.h"
+#include "runtime/display/Container.h"
+
+namespace rt {
+class Label;
+class List;
+} // namespace rt
+
+namespace game {
+
+/// The hub's friends.
+class ChatPanelFriend : public Container {
+public:
+    explicit ChatPanelFriend(double height) : height_(height) {}
+
+protected:
+    void made() override;
+
+private:
+    void showFriends();
+
+    const double height_;
+    Ref<List> list_;
+    Ref<Label> empty_;
+};
+
+} // namespace game

@@ -1,0 +1,51 @@
+#include "client/game/chat/ChatRoomPopup.h"
+
+#include "client/Manager/ChatRoomManager.h"
+#include "client/Manager/FriendManager.h"
+#include "client/baseUI/TileBackground.h"
+#include "client/core/SceneManager.h"
+#include "client/gameData/RoleData.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
+#include "client/net/SendMessage.h"
+#include "client/utils/DisplayUtil.h"
+#include "client/utils/Localization.h"
+#include "runtime/controls/PopUpManager.h"
+
+namespace game {
+
+void ChatRoomPopup::initBg(int) { BasePanel::initBg(409); }
+void ChatRoomPopup::initTitle(const std::string&) { BasePanel::initTitle(chatvo->sender); }
+
+void ChatRoomPopup::initCustomUI()
+{
+    FriendManager& friends = *SceneManager::getInstance().friendManager;
+    const std::string name = chatvo->senderusername, role = chatvo->sender, uid = chatvo->chatRoomUid;
+    const Ref<ChatRoomData> room = SceneManager::getInstance().chatRoomManager->getRoomData(uid);
+    if (room && room->owner == RoleData::roleName)
+        addAction("踢出", [name, uid] {
+            Conn::send(Protocol::C_CHATROOM_KICKOUT, {{"members", Value::list({name})}, {"uid", uid}});
+        });
+    if (friends.isFriend(name))
+        addAction("私聊", [&friends, name, role] { friends.openChatScreen(Value::object({{"toRole", name}, {"role", role}})); });
+    else
+        addAction("加为好友", [name] { SendMessage::sendAddFriend(Value::list({name})); });
+    addAction("加入黑名单", [name] { SendMessage::sendAddBlack(name); });
+}
+
+void ChatRoomPopup::addAction(const char* label, std::function<void()> act)
+{
+    constexpr double kTop = 112, kStep = 88, kWidth = 260, kHeight = 60;
+    const auto button = DisplayUtil::createBtn1($(label), this,
+                                                {this,
+                                                 [this, act = std::move(act)](Event&) {
+                                                     const auto then = act;
+                                                     PopUpManager::removePopUp(this, true);
+                                                     then();
+                                                 }},
+                                                DisplayUtil::BUTTON_BLUE);
+    button->resize(kWidth, kHeight);
+    button->moveTo((_bg->width() - kWidth) / 2, kTop + kStep * actions_++);
+}
+
+} // namespace game

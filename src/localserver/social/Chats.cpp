@@ -1,0 +1,119 @@
+#include "localserver/social/Chats.h"
+
+#include "localserver/LocalServer.h"
+#include "localserver/alliances/Alliances.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/social/Friends.h"
+#include "localserver/world/World.h"
+#include "runtime/data/Text.h"
+
+namespace server::chats {
+
+namespace {
+
+constexpr std::size_t kLongest = 256;
+constexpr int kKept = 100, kShown = 45; ///< a client drops the oldest lines of a channel that has 50
+
+/// Blanks of all widths, also those without any.
+bool isBlank(std::string text)
+{
+    for (const char* blank : {"\u3000", "\u00A0", "\u200B", "\u200C", "\u200D", "\u2060", "\uFEFF", "\u200E", "\u200F"})
+        text = rt::text::replaceAll(std::move(text), blank, "");
+    return rt::text::trim(text).empty();
+}
+
+void tell(const Player& reader, int head, const Value& line)
+{
+    if (const Value seen = readBy(reader, line); !seen.isNull())
+        reader.send(head, head == Protocol::S_CHAT_MSG ? Value::list({seen}) : seen);
+}
+
+} // namespace
+
+std::string checked(const Value& text)
+{
+    const std::string said = text.toText();
+    require(!isBlank(said), "chat_empty");
+    require(rt::text::length(said) <= kLongest, "chat_too_long");
+    return said;
+}
+
+Value line(const LocalServer& server, const std::string& sender, int channel, const std::string& text, const std::string& to)
+{
+    const auto who = server.world().resident(sender).value_or(Resident{});
+    const Ref<Player> player = server.player(sender);
+    return Value::object({{"chinnal", channel},
+                          {"sender", who.role},
+                          {"senderusername", sender},
+                          {"to", to},
+                          {"msg", text},
+                          {"svip", player ? player->profile()["vipLv"] : Value(1)},
+                          {"sicon", who.icon},
+                          {"slegionTap", who.tag},
+                          {"legionID", who.legion},
+                          {"time", now() / 1000}});
+}
+
+Value residentsLine(const LocalServer& server, const std::string& sender, int channel, const std::string& key)
+{
+    Value said = line(server, sender, channel, "");
+    said.set("key", key);
+    return said;
+}
+
+Value readBy(const Player& reader, const Value& line)
+{
+    if (friends::blocks(reader, line["senderusername"].toText()))
+        return {};
+    if (!line.has("key"))
+        return line;
+    Value seen = line.clone();
+    seen.remove("key");
+    seen.set("msg", reader.tables.note(line["key"].toText(), reader.state.read()["language"].toText()));
+    return seen;
+}
+
+std::string worldTalk() { return "chat/world"; }
+std::string allianceTalk(const std::string& id) { return "chat/alliance/" + id; }
+std::string roomTalk(const std::string& id) { return "chat/room/" + id; }
+std::string privateTalk(const std::string& owner, const std::string& partner) { return "chat/private/" + owner + "/" + partner; }
+
+void keep(const LocalServer& server, const std::string& talk, const Value& line) { server.storage().add(talk, line, kKept); }
+
+void forget(const LocalServer& server, const std::string& talk)
+{
+    for (const auto& [name, line] : server.storage().all(talk))
+        server.storage().remove(talk, name);
+}
+
+void addLatest(const Player& reader, const std::string& talk, Value lines)
+{
+    const auto latest = reader.server.storage().latest(talk, kShown);
+    for (auto document = latest.rbegin(); document != latest.rend(); ++document)
+        if (const Value seen = readBy(reader, document->value); !seen.isNull())
+            lines.push(seen);
+}
+
+void say(const LocalServer& server, const Value& line)
+{
+    const std::string legion = line["legionID"].toText();
+    const bool toAll = line["chinnal"].toInt() == World;
+    keep(server, toAll ? worldTalk() : allianceTalk(legion), line);
+    for (const Ref<Player>& reader : server.online())
+        if (toAll || reader->profile()["legion"].equals(legion))
+            tell(*reader, Protocol::S_CHAT_MSG, line);
+}
+
+void share(Player& player, int head, const Value& more)
+{
+    const Alliance& alliance = player.server.alliances().own(player);
+    Value shared = line(player.server, player.uid, Legion, "");
+    for (const std::string& key : more.keys())
+        shared.set(key, more[key]);
+    for (const Ref<Player>& reader : player.server.alliances().online(alliance))
+        tell(*reader, head, shared);
+}
+
+} // namespace server::chats
