@@ -111,6 +111,16 @@ TEST(TextField, caretPlacesCountUnits)
 
 class Texts : public Screen {};
 
+TEST(TextField, aNameTurnsNothingAround)
+{
+    for (const char* text : {"\u202Eab", "\u2067ab", "\u05D0 ab"}) {
+        const auto field = make<TextField>(400, 0, text);
+        const auto end = static_cast<std::size_t>(rt::text::length(text));
+        EXPECT_LT(field->caretRect(end - 1).x, field->caretRect(end).x) << text;
+        EXPECT_LT(field->caretRect(end).x, 200) << text;
+    }
+}
+
 TEST_F(Texts, aListFullOfThemIsOneCall)
 {
     for (int i = 0; i < 300; ++i) {

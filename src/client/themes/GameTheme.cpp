@@ -60,6 +60,7 @@ void GameTheme::makeSkins()
     dot_ = skin("page-indicator-normal-skin1");
     selectedDot_ = skin("page-indicator-selected-skin1");
     mailInput_ = skin("background-inset-skin-mail", Component::MAIL_TEXT_INPUT_RECT);
+    mailInputFocused_ = skin("background-focused-skin-mail", Component::MAIL_TEXT_INPUT_RECT);
 }
 
 void GameTheme::registerGameLooks()
@@ -268,6 +269,7 @@ void GameTheme::pageIndicator1(PageIndicator& indicator)
 void GameTheme::mailInput(TextInput& input)
 {
     input.setBackground(mailInput_.make(264, 40));
+    input.setFocusedBackground(mailInputFocused_.make(264, 40));
     input.setMinSize(60, 60);
     input.setMinTouchSize(88, 88);
     input.setGap(12);

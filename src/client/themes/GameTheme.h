@@ -60,7 +60,8 @@ private:
     SkinTextures greenButton_, greenButtonDown_, bigTabDown_, bigTabSelected_, thumbUp_, thumbDown_, thumbDisabled_;
     SkinTextures progressBack_, progressFill_, redFill_, trackDisabled_, barBack_, purple_, green_, yellow_, greenBack_,
         greenFill_;
-    SkinTextures card_, cardSelected_, selector_, redTitle_, chooseNo_, chooseYes_, dot_, selectedDot_, mailInput_;
+    SkinTextures card_, cardSelected_, selector_, redTitle_, chooseNo_, chooseYes_, dot_, selectedDot_, mailInput_,
+        mailInputFocused_;
 };
 
 } // namespace game

@@ -236,12 +236,26 @@ std::pair<double, bool> TextField::typeOf(const TextSpan& span) const
     return {size, bold};
 }
 
+/// Without the marks that turn around what stands beside them: a name may hold one. Bytes and units stay as many.
+static std::string withoutOverrides(std::string text)
+{
+    constexpr std::string_view kJoiner = "\xE2\x81\xA0"; // takes no room
+    for (std::size_t at = 0; (at = text.find('\xE2', at)) != text.npos; ++at) {
+        const std::string_view mark = std::string_view(text).substr(at, 3);
+        if ((mark >= "\u202A" && mark <= "\u202E") || (mark >= "\u2066" && mark <= "\u2069"))
+            text.replace(at, 3, kJoiner);
+    }
+    return text;
+}
+
 TextField::Laid& TextField::laid() const
 {
     if (laid_)
         return *laid_;
     laid_ = std::make_unique<Laid>();
-    pango_layout_set_text(laid_->layout, text_.data(), static_cast<int>(text_.size()));
+    const std::string text = withoutOverrides(text_);
+    pango_layout_set_text(laid_->layout, text.data(), static_cast<int>(text.size()));
+    pango_layout_set_auto_dir(laid_->layout, false); // the game's languages all begin at the left
     layOut(1);
     if (const double wide = laid_->logical.width; shrinks_ && width_ > 0 && wide > width_)
         layOut(width_ / wide);

@@ -15,33 +15,25 @@ void OneTitle::made()
 {
     Container::made();
     MapUIUtils::createImage("redTitleBg", this);
-    text_ = add(DisplayUtil::createLabel(
-        "", {.x = kLeft, .y = kY, .size = type::MEDIUM, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = kWidth}));
+    text_ = addText("", kLeft, kWidth);
+}
+
+Ref<Label> OneTitle::addText(const std::string& text, double x, double width, Align align)
+{
+    return add(DisplayUtil::createLabel(text, {.x = x,
+                                               .y = kY,
+                                               .size = type::MEDIUM,
+                                               .color = ink::BRIGHT,
+                                               .bold = true,
+                                               .align = align,
+                                               .shrinks = true,
+                                               .width = width}));
 }
 
 void OneTitle::update(const std::string& text) { text_->setText(text); }
 
-void OneTitle::setTotal(const std::string& total)
-{
-    add(DisplayUtil::createLabel(total, {.x = kColumn,
-                                         .y = kY,
-                                         .size = type::MEDIUM,
-                                         .color = ink::BRIGHT,
-                                         .bold = true,
-                                         .align = Align::Right,
-                                         .shrinks = true,
-                                         .width = kRight - kColumn}));
-}
+void OneTitle::setTotal(const std::string& total) { addText(total, kColumn, kRight - kColumn, Align::Right); }
 
-void OneTitle::setSecond(const std::string& text)
-{
-    add(DisplayUtil::createLabel(text, {.x = kColumn,
-                                        .y = kY,
-                                        .size = type::MEDIUM,
-                                        .color = ink::BRIGHT,
-                                        .bold = true,
-                                        .shrinks = true,
-                                        .width = kWidth - kLeft}));
-}
+void OneTitle::setSecond(const std::string& text) { addText(text, kColumn, kRight - kColumn); }
 
 } // namespace game

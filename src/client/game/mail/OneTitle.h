@@ -3,19 +3,13 @@
 #include <string>
 
 #include "client/Using.h"
-#include "runtime/display/Container.h"
-
-namespace rt {
-class Label;
-}
+#include "runtime/controls/Label.h"
 
 namespace game {
 
 /// Heads a section, with its text at the left. A second one stands at the right edge, or above the right of two columns.
 class OneTitle : public Container {
 public:
-    static constexpr double HEIGHT = 50;
-
     void update(const std::string& text);
     void setTotal(const std::string& total);
     void setSecond(const std::string& text);
@@ -24,6 +18,8 @@ protected:
     void made() override;
 
 private:
+    Ref<Label> addText(const std::string& text, double x, double width, Align align = Align::Left);
+
     Ref<Label> text_;
 };
 
