@@ -279,4 +279,20 @@ TEST_F(Bonuses, EverySkillHasItsEffect)
              0);
 }
 
+/// VIP time and buffs that ended while nobody played count for as long as they ran.
+TEST_F(Bonuses, IncomeCountsWhatRanOutMeanwhile)
+{
+    const auto hour = [this](const char* key, const Value& end) {
+        startAnew();
+        player().state.set(key, end);
+        return income(server::Wood)();
+    };
+    const auto halfway = server::now() - 1'800'000, later = server::now() + 1'000'000;
+    const double plain = hour("vipEnd", 0);
+    EXPECT_NEAR(hour("vipEnd", halfway) - plain, (hour("vipEnd", later) - plain) / 2, 1);
+    const auto buff = [](std::int64_t end) { return Value::object({{"3", end}}); };
+    EXPECT_GT(hour("buffs", buff(later)), plain);
+    EXPECT_NEAR(hour("buffs", buff(halfway)) - plain, (hour("buffs", buff(later)) - plain) / 2, 1);
+}
+
 } // namespace

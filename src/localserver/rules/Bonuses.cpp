@@ -1,5 +1,6 @@
 #include "localserver/rules/Bonuses.h"
 
+#include <algorithm>
 #include <cmath>
 #include <string>
 
@@ -9,6 +10,19 @@
 #include "runtime/data/Numbers.h"
 
 namespace server::bonus {
+
+namespace {
+
+/// For how much of the time since then something ran that ends, or ended, at `end`. Of no time: whether it runs.
+double runningPart(double end, std::int64_t since)
+{
+    const auto time = static_cast<double>(now()), start = static_cast<double>(since);
+    if (end > time)
+        return 1;
+    return start < time ? std::clamp((end - start) / (time - start), 0.0, 1.0) : 0;
+}
+
+} // namespace
 
 double research(const Player& player, int id)
 {
@@ -38,10 +52,12 @@ double equipment(const Player& player, int property)
     return sum;
 }
 
-double buff(const Player& player, int id)
+double buff(const Player& player, int id) { return buff(player, id, now()); }
+
+double buff(const Player& player, int id, std::int64_t since)
 {
-    const double end = player.state["buffs"][std::to_string(id)].toNumber();
-    return end > static_cast<double>(now()) ? player.tables.row("buff", id)["effect_num"].toNumber() : 0;
+    const double part = runningPart(player.state["buffs"][std::to_string(id)].toNumber(), since);
+    return part > 0 ? part * player.tables.row("buff", id)["effect_num"].toNumber() : 0;
 }
 
 double bodyLab(const Player& player, int field)
@@ -51,9 +67,12 @@ double bodyLab(const Player& player, int field)
 
 bool vipActive(const Player& player) { return player.state["vipEnd"].toNumber() > static_cast<double>(now()); }
 
-double vip(const Player& player, const char* column)
+double vip(const Player& player, const char* column) { return vip(player, column, now()); }
+
+double vip(const Player& player, const char* column, std::int64_t since)
 {
-    return vipActive(player) ? player.tables.row("vip", player.state["player"]["vipLv"].toInt())[column].toNumber() : 0;
+    const double part = runningPart(player.state["vipEnd"].toNumber(), since);
+    return part > 0 ? part * player.tables.row("vip", player.state["player"]["vipLv"].toInt())[column].toNumber() : 0;
 }
 
 int freeSeconds(const Player& player) { return vipActive(player) ? static_cast<int>(vip(player, "build_time")) : 300; }
@@ -78,15 +97,17 @@ double trapSpeed(const Player& player) { return research(player, 28) + skill(pla
 
 double healSpeed(const Player& player) { return player.city.effect(Hospital, 2) + equipment(player, 30); }
 
-double income(const Player& player, Resource resource)
+double income(const Player& player, Resource resource) { return income(player, resource, now()); }
+
+double income(const Player& player, Resource resource, std::int64_t since)
 {
     struct Sources {
         int equipment, research, skill, buff;
     };
     constexpr std::array<Sources, 5> sources{{{9, 20, 2, 1}, {12, 23, 16, 2}, {10, 22, 9, 3}, {11, 21, 10, 4}, {13, 0, 15, 5}}};
     const Sources& from = sources[resource];
-    return vip(player, kResources[resource].data()) + equipment(player, from.equipment) + research(player, from.research) +
-           skill(player, from.skill) + buff(player, from.buff);
+    return vip(player, kResources[resource].data(), since) + equipment(player, from.equipment) + research(player, from.research) +
+           skill(player, from.skill) + buff(player, from.buff, since);
 }
 
 double trapStrength(const Player& player)
@@ -100,7 +121,7 @@ double repairable(const Player& player) { return 0.5 * (1 + research(player, 17)
 double battleExperience(const Player& player) { return research(player, 10); }
 double finds(const Player& player) { return research(player, 13); }
 
-double upkeep(const Player& player)
+double upkeep(const Player& player, std::int64_t since)
 {
     double sum = 0;
     const auto eat = [&](int id, int count) { sum += count * player.tables.row("bulletData", id)["upkeep"].toNumber(); };
@@ -109,7 +130,7 @@ double upkeep(const Player& player)
         eat(rt::num::parseDigits(troops.keyAt(i)), troops.valueAt(i).toInt());
     for (const auto& [id, count] : army::away(player))
         eat(id, count);
-    return sum * (1 - buff(player, 6));
+    return sum * (1 - buff(player, 6, since));
 }
 
 std::int64_t shorten(double seconds, double bonus) { return rt::num::toInt64(rt::num::whole(seconds / (1 + bonus))); }

@@ -33,8 +33,13 @@ double repairable(const Player& player);
 double battleExperience(const Player& player);
 /// How much more is found where troops search for things.
 double finds(const Player& player);
-/// Food that all troops eat in an hour.
-double upkeep(const Player& player);
+/// Food that all troops eat in an hour, on the average since then.
+double upkeep(const Player& player, std::int64_t since);
+
+/// The same on the average since a moment, for what ran out in between.
+double buff(const Player& player, int id, std::int64_t since);
+double vip(const Player& player, const char* column, std::int64_t since);
+double income(const Player& player, Resource resource, std::int64_t since);
 
 /// Seconds in which a job may be finished free of charge.
 int freeSeconds(const Player& player);

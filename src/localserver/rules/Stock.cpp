@@ -21,21 +21,21 @@ constexpr std::array<int, 5> kProducers{14, 15, 16, 17, 6};
 
 double Stock::production(Resource resource) const { return player_.city.effect(kProducers[resource], 1, true); }
 
-double Stock::incomePerHour(Resource resource) const
+double Stock::incomePerHour(Resource resource, std::int64_t since) const
 {
-    const double income = production(resource) * (1 + bonus::income(player_, resource));
-    return resource == Food ? income - bonus::upkeep(player_) : income;
+    const double income = production(resource) * (1 + bonus::income(player_, resource, since));
+    return resource == Food ? income - bonus::upkeep(player_, since) : income;
 }
 
 void Stock::accrue()
 {
     Value stock = player_.part("stock");
-    const double time = static_cast<double>(now());
-    const double hours = stock.has("at") ? std::max(0.0, time - stock["at"].toNumber()) / kHour : 0;
-    stock.set("at", time);
+    const std::int64_t since = stock.has("at") ? static_cast<std::int64_t>(stock["at"].toNumber()) : now();
+    const double hours = std::max(0.0, static_cast<double>(now() - since)) / kHour;
+    stock.set("at", now());
     for (const Resource resource : {Food, Water, Wood, Iron, Money}) {
         const double held = stock[kResources[resource]].toNumber();
-        const double change = incomePerHour(resource) * hours;
+        const double change = incomePerHour(resource, since) * hours;
         const double capacity = player_.city.effect(kProducers[resource], 2, true);
         if (change < 0)
             set(resource, held + change);

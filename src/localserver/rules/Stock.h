@@ -35,7 +35,8 @@ public:
 
 private:
     void set(Resource resource, double amount);
-    double incomePerHour(Resource resource) const;
+    /// On the average since then: bonuses may have run out meanwhile.
+    double incomePerHour(Resource resource, std::int64_t since) const;
 
     Player& player_;
 };
