@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-constexpr double kWidth = 550, kListWidth = 534, kListHeight = 605, kRankWidth = 100;
+constexpr double kWidth = 550, kListWidth = 534, kListHeight = 645, kRankWidth = 100;
 
 ActivityManager& manager() { return *SceneManager::getInstance().activityManager; }
 
