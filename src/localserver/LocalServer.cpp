@@ -60,6 +60,7 @@ bool LocalServer::listen()
     }
     events_ = std::make_unique<Events>(*this);
     events_->begin();
+    waitForDay();
     game_ = rt::TcpServer::listen(options_.gamePort, [weak = Weak<LocalServer>(this)](Ref<rt::TcpPeer> peer) {
         if (LocalServer* self = weak.get())
             self->accept(std::move(peer));
@@ -195,6 +196,18 @@ rt::TimerId LocalServer::after(double ms, std::function<void()> work)
     return rt::Loop::get().after(refused_ ? std::max(ms, kPause) : ms, this, [this, work = std::move(work)] {
         if (!step(work))
             after(kPause, work);
+    });
+}
+
+void LocalServer::waitForDay()
+{
+    rt::Loop::get().cancel(dayTimer_); // there is one already where a new day was taken back and comes again
+    dayTimer_ = after(static_cast<double>(tomorrow() - now()), [this] {
+        for (const Ref<Player>& player : online())
+            for (const auto step : handlers_.newDays())
+                step(*player);
+        reportBadges();
+        waitForDay();
     });
 }
 

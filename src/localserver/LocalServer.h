@@ -142,6 +142,7 @@ private:
     void loadPlayers();
     void store();
     void takeBack();
+    void waitForDay();
     HttpAnswer answer(const HttpRequest& request);
     void accept(Ref<rt::TcpPeer> peer);
 
@@ -166,6 +167,7 @@ private:
     std::unique_ptr<Neighbours> neighbours_;
     std::unique_ptr<Events> events_;
     std::unique_ptr<SigningKey> signingKey_;
+    rt::TimerId dayTimer_ = 0;
 };
 
 } // namespace server

@@ -281,4 +281,52 @@ TEST_F(Events, EachMilestoneIsCollectedOnce)
     }
 }
 
+/// Whoever plays through the night finds what a login would bring.
+TEST_F(Events, ANewDayComesToThoseWhoPlay)
+{
+    const auto sign = [this] { return refusal(one->ask(Protocol::C_REG, Value::object())); };
+    const auto sleep = [this] {
+        rt::Loop::get().advance(static_cast<double>(server::tomorrow() - server::now()) + 1000);
+        return one->receive();
+    };
+    EXPECT_EQ(sign(), "");
+    EXPECT_EQ(sign(), "not_possible");
+    const auto news = sleep();
+    const Value attendance = find(news, Protocol::S_ATTENDANCE_INFO);
+    EXPECT_EQ(attendance["isSign"].toInt(), 0);
+    EXPECT_EQ(attendance["curPoint"].toInt(), 5);
+    EXPECT_EQ(player("1").profile()["loginday"].toInt(), 2);
+    EXPECT_EQ(sign(), "");
+
+    // The last reward ends a round.
+    Value held = player("1").part("attendance");
+    held.set("curPoint", attendance["item"][attendance["item"].size() - 1]["needpoint"]);
+    for (const Value& item : attendance["item"].items())
+        EXPECT_EQ(refusal(one->ask(Protocol::C_GET_ATT_REWARD, Value::object({{"id", item["id"]}}))), "");
+    EXPECT_EQ(find(one->login("1"), Protocol::S_ATTENDANCE_INFO)["alGet"].size(), attendance["item"].size());
+    const Value next = find(sleep(), Protocol::S_ATTENDANCE_INFO);
+    EXPECT_EQ(next["alGet"].size(), 0u);
+    EXPECT_EQ(next["curPoint"].toInt(), 0);
+}
+
+/// The game keeps its offers from one login to the next.
+TEST_F(Events, LimitedOffersEndForThoseWhoWereAway)
+{
+    int open = 0, closed = 0;
+    for (int day = 0; day < 4; ++day) {
+        const Value offers = find(one->login("1"), Protocol::S_PAY_INFO);
+        std::set<std::string> sold;
+        for (const Value& offer : offers["list"].items())
+            sold.insert(offer["pid"].toText());
+        const bool isOpen = sold.contains("ashvale.sale.crate");
+        isOpen ? ++open : ++closed;
+        EXPECT_EQ(offers["overList"].size(), isOpen ? 0u : 2u);
+        for (const Value& pid : offers["overList"].items())
+            EXPECT_FALSE(sold.contains(pid.toText()));
+        rt::Loop::get().advance(86'400'000);
+    }
+    EXPECT_EQ(open, 3);
+    EXPECT_EQ(closed, 1);
+}
+
 } // namespace

@@ -19,8 +19,6 @@ constexpr int kPoints[] = {0, 50, 150}; // what a draw costs, by level
 constexpr std::size_t kInBox = 3;
 constexpr int kLeastPrice = 10;
 
-std::int64_t today() { return now() / 86'400'000; }
-
 bool hasDrawnFree(Player& player) { return player.part("draw")["day"].equals(today()); }
 
 /// The prizes of a level of one kind, or all of them.

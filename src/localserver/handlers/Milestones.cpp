@@ -56,8 +56,6 @@ Value records(const Things& things)
     return list;
 }
 
-std::int64_t today() { return now() / 86'400'000; }
-
 /// What was collected: the day for VIP, flags by level for the others.
 Value collected(Player& player, int kind)
 {

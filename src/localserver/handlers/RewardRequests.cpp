@@ -40,14 +40,6 @@ void nextOnlineReward(Player& player)
                                               {"end", now() + wait * 1000}}));
 }
 
-void prepare(Player& player)
-{
-    if (!player.state["online"].isObject())
-        nextOnlineReward(player);
-    if (!player.state["attendance"].isObject())
-        player.state.set("attendance", Value::object({{"alGet", Value::list()}, {"curPoint", 0}, {"day", 0}}));
-}
-
 void sendOnlineReward(Player& player)
 {
     const Value online = player.part("online");
@@ -66,9 +58,24 @@ Value attendanceItems(const Player& player)
     return items;
 }
 
-void login(Player& player)
+/// Whoever has collected all begins anew on the next day.
+void renewAttendance(Player& player)
 {
-    sendOnlineReward(player);
+    const Value& attendance = player.state["attendance"];
+    const bool isOver = attendance["alGet"].size() >= attendanceItems(player).size() && !attendance["day"].equals(today());
+    if (!attendance.isObject() || isOver)
+        player.state.set("attendance", Value::object({{"alGet", Value::list()}, {"curPoint", 0}, {"day", 0}}));
+}
+
+void prepare(Player& player)
+{
+    if (!player.state["online"].isObject())
+        nextOnlineReward(player);
+    renewAttendance(player);
+}
+
+void sendAttendance(Player& player)
+{
     const Value attendance = player.part("attendance");
     player.send(Protocol::S_ATTENDANCE_INFO,
                 Value::object({{"item", attendanceItems(player)},
@@ -78,6 +85,18 @@ void login(Player& player)
                                {"diamond", kSignGold},
                                {"res", Value::object({{"food", kSignResources}, {"wood", kSignResources}})},
                                {"over", false}}));
+}
+
+void login(Player& player)
+{
+    sendOnlineReward(player);
+    sendAttendance(player);
+}
+
+void newDay(Player& player)
+{
+    renewAttendance(player);
+    sendAttendance(player);
 }
 
 void collectOnlineReward(Player& player, const Value&)
@@ -121,6 +140,7 @@ void rewardHandlers(HandlerTable& table)
 {
     table.prepare(&prepare);
     table.atLogin(&login);
+    table.atNewDay(&newDay);
     table.on(Protocol::C_ONLINE_REWARD, &collectOnlineReward);
     table.on(Protocol::C_REG, &sign);
     table.on(Protocol::C_GET_ATT_REWARD, &collectAttendance);

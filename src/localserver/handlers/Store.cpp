@@ -1,4 +1,3 @@
-#include "localserver/LocalServer.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
@@ -9,36 +8,20 @@ namespace server {
 
 namespace {
 
-void limitedChanged(Player& player)
+/// All offers, and an end to those of an earlier login that are over: the client forgets none by itself.
+void sendOffers(Player& player)
 {
-    const Value offers = shop::limited(player);
-    if (shop::limitedOpen())
-        return player.send(Protocol::S_PAY_INFO, Value::object({{"addList", offers}}));
-    Value over = Value::list();
-    for (const Value& offer : offers.items())
-        over.push(offer["pid"]);
-    player.send(Protocol::S_PAY_INFO, Value::object({{"overList", over}}));
-}
-
-/// Tells a player who stays when limited offers begin and end.
-void watchClock(Player& player)
-{
-    player.server.after(static_cast<double>(shop::nextChange() - now()), [&server = player.server, uid = player.uid] {
-        const Ref<Player> player = server.player(uid);
-        if (!player || !player->online())
-            return;
-        shop::renew(*player);
-        player->send(Protocol::S_RECHARGE_RANK, shop::ranks(*player));
-        limitedChanged(*player);
-        watchClock(*player);
-    });
-}
-
-void login(Player& player)
-{
-    player.send(Protocol::S_PAY_INFO, Value::object({{"list", shop::catalogue(player)}}));
+    Value body = Value::object({{"list", shop::catalogue(player)}});
+    if (!shop::limitedOpen())
+        body.set("overList", shop::limited(player));
+    player.send(Protocol::S_PAY_INFO, body);
     player.send(Protocol::S_RECHARGE_RANK, shop::ranks(player));
-    watchClock(player);
+}
+
+void newDay(Player& player)
+{
+    shop::renew(player);
+    sendOffers(player);
 }
 
 /// Nothing is given without a receipt.
@@ -49,7 +32,8 @@ void buyUntested(Player&, const Value&) { throw Refusal{"not_possible"}; }
 void storeHandlers(HandlerTable& table)
 {
     table.prepare(&shop::renew);
-    table.atLogin(&login);
+    table.atLogin(&sendOffers);
+    table.atNewDay(&newDay);
     table.on(Protocol::C_TEST_PAY, &buyUntested);
 }
 

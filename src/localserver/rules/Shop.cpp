@@ -81,7 +81,7 @@ Value describe(const Player& player, const Value& row, const Goods& goods)
     offer.set("allianceGift", giftFor(goods.oil));
     const bool isLimited = row["type"].toInt() == Limited;
     offer.set("btime", isLimited ? round() * kRound / 1000 : 0);
-    offer.set("remaintime", isLimited && limitedOpen() ? (nextChange() - now() + 999) / 1000 : 0);
+    offer.set("remaintime", isLimited && limitedOpen() ? (round() * kRound + kOpen - now() + 999) / 1000 : 0);
     offer.set("timespace", isLimited ? kOpen / 1000 : 0);
     return offer;
 }
@@ -101,7 +101,6 @@ Value all(const Player& player)
 } // namespace
 
 bool limitedOpen() { return now() % kRound < kOpen; }
-std::int64_t nextChange() { return round() * kRound + (limitedOpen() ? kOpen : kRound); }
 
 Value find(const Player& player, std::string_view pid)
 {
@@ -125,7 +124,7 @@ Value limited(const Player& player)
     Value offers = Value::list();
     for (const Value& offer : all(player).items())
         if (offer["type"].toInt() == Limited)
-            offers.push(offer);
+            offers.push(offer["pid"]);
     return offers;
 }
 

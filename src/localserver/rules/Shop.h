@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <string_view>
 
 #include "localserver/Using.h"
@@ -29,11 +28,9 @@ void climb(Player& player, const Value& offer);
 
 /// Limited offers begin anew with their time.
 void renew(Player& player);
-/// The list of limited offers' products, and whether they are sold now.
+/// The products of all limited offers, and whether they are sold today.
 Value limited(const Player& player);
 bool limitedOpen();
-/// When they begin or end next.
-std::int64_t nextChange();
 
 } // namespace shop
 } // namespace server

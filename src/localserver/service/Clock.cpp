@@ -7,11 +7,13 @@
 namespace server {
 
 namespace {
+constexpr std::int64_t kDay = 86'400'000;
 std::int64_t ahead = 0; // of the loop's clock
-}
+} // namespace
 
 std::int64_t now() { return rt::Loop::get().wallNow() + ahead; }
-std::int64_t today() { return now() / 86'400'000; }
+std::int64_t today() { return now() / kDay; }
+std::int64_t tomorrow() { return (today() + 1) * kDay; }
 
 void startClock() { ahead = 0; }
 

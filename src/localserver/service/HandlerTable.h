@@ -27,6 +27,8 @@ public:
     void atLogin(Step step) { logins_.push_back(step); }
     /// Runs when a player has gone.
     void atLogout(Step step) { logouts_.push_back(step); }
+    /// Runs at midnight for everybody who is playing. Whoever comes later has a login.
+    void atNewDay(Step step) { newDays_.push_back(step); }
     /// Adds the subsystem's counters to those that the main interface shows on its buttons. They are sent at
     /// a login, and after that whenever one changes.
     void inBadges(Part part) { badgeParts_.push_back(part); }
@@ -39,11 +41,12 @@ public:
     const std::vector<Part>& badgeParts() const { return badgeParts_; }
     const std::vector<Step>& logins() const { return logins_; }
     const std::vector<Step>& logouts() const { return logouts_; }
+    const std::vector<Step>& newDays() const { return newDays_; }
     const std::vector<Step>& afterRequests() const { return afterRequests_; }
 
 private:
     std::map<int, Handler> handlers_;
-    std::vector<Step> preparations_, logins_, logouts_, afterRequests_;
+    std::vector<Step> preparations_, logins_, logouts_, newDays_, afterRequests_;
     std::vector<Part> cityParts_, badgeParts_;
 };
 
