@@ -3,15 +3,12 @@
 #include "client/App.h"
 #include "client/Manager/BuffManager.h"
 #include "client/Manager/EquipManager.h"
-#include "client/Manager/ItemManager.h"
-#include "client/Manager/RoleManager.h"
 #include "client/baseUI/Icon.h"
-#include "client/baseUI/PriceButton.h"
 #include "client/core/SceneManager.h"
+#include "client/game/buff/BuffBtn.h"
 #include "client/game/equip/MaterialIcon.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
-#include "client/net/SendMessage.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
@@ -43,10 +40,8 @@ void DetailContent::made()
     add(DisplayUtil::createLabel($(buff_["name"].toText()) + ":",
                                  {.x = kTextX, .y = 14, .size = 22, .color = 0xFFFFFF, .bold = true}));
     add(DisplayUtil::createLabel($(buff_["desc"].toText()), {.x = kTextX, .y = 46, .wordWrap = true, .width = 300}));
-    button_ = addNew<PriceButton>($("Start"));
-    button_->resize(170, 70);
+    button_ = addNew<BuffBtn>(false, buff_["id"].toInt(), 0);
     button_->moveTo(kWidth - 186, 20);
-    button_->onTriggered(this, &DetailContent::start);
     time_ =
         add(DisplayUtil::createLabel("", {.x = kWidth - 186, .y = 96, .color = 0xFFFFFF, .align = Align::Center, .width = 170}));
 
@@ -72,34 +67,20 @@ void DetailContent::made()
 
 void DetailContent::update()
 {
-    price_ = 0;
+    int price = 0;
     bool isOK = true;
     for (const Ref<SingleMaterial>& material : materials_) {
         material->updateView();
         isOK = isOK && material->missing() == 0;
-        price_ = num::saturate(static_cast<double>(price_) + material->price());
+        price = num::saturate(static_cast<double>(price) + material->price());
     }
-    button_->setPrice(isOK ? "" : std::to_string(price_));
+    button_->updateView(isOK, price);
 }
 
 void DetailContent::showTime()
 {
     const Ref<BuffData> running = managers().buffManager->getBuffById(buff_["id"].toInt());
     time_->setText(running && running->remainTime > 0 ? Utils::Int2Time(static_cast<double>(running->remainTime) / 1000) : "");
-}
-
-void DetailContent::start()
-{
-    const int id = buff_["id"].toInt();
-    bool isOK = true;
-    for (const Ref<SingleMaterial>& material : materials_)
-        isOK = isOK && material->missing() == 0;
-    if (isOK)
-        SendMessage::sendStartBuff(id);
-    else if (managers().roleManager->oil() < price_)
-        managers().itemManager->alertBuyDiamond();
-    else
-        SendMessage::sendInstantBuff(id, price_);
 }
 
 // Materials.

@@ -11,7 +11,7 @@ class Label;
 
 namespace game {
 
-class PriceButton;
+class BuffBtn;
 class SingleMaterial;
 
 /// One buff: what it does, which materials it takes, and how long it still runs.
@@ -28,12 +28,10 @@ protected:
 
 private:
     void showTime();
-    void start();
 
     Value buff_;
-    int price_ = 0; ///< of the materials that are missing
     std::vector<Ref<SingleMaterial>> materials_;
-    Ref<PriceButton> button_;
+    Ref<BuffBtn> button_;
     Ref<Label> time_;
 };
 

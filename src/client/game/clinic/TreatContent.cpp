@@ -5,7 +5,6 @@
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/Manager/TreatManager.h"
-#include "client/baseUI/PriceButton.h"
 #include "client/baseUI/TipBox.h"
 #include "client/core/SceneManager.h"
 #include "client/game/clinic/HealAllBtn.h"
@@ -15,6 +14,7 @@
 #include "client/game/clinic/TreatResourceBar.h"
 #include "client/game/item/ItemUtils.h"
 #include "client/game/media/SoundManager.h"
+#include "client/game/tech/ResearchButton.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
@@ -90,8 +90,7 @@ void TreatContent::createColumn()
 void TreatContent::createButtons()
 {
     addButton("Queue All", DisplayUtil::BUTTON_BLUE, 0, 3, {this, [](Event&) { model().allGotoQueue(); }});
-    instant_ = addNew<PriceButton>($("Instant heal"));
-    instant_->setPrice("0");
+    instant_ = addNew<ResearchButton>($("Instant heal"));
     instant_->onTriggered(this, &TreatContent::healAtOnce);
     placeButton(*instant_, 1, 3);
     heal_ = addNew<HealAllBtn>($("Heal all"));
@@ -163,8 +162,7 @@ void TreatContent::setCost()
     const CostData& cost = model().getCostData();
     cost_->setResource(cost);
     heal_->setNum(cost.time);
-    price_ = ItemUtils::calculateTime(cost.time);
-    instant_->setPrice(std::to_string(price_));
+    instant_->setNum(ItemUtils::calculateTime(cost.time));
 }
 
 void TreatContent::setBtnState() { setChoosable(!isHealing() && model().hasSelectSolider()); }
@@ -172,7 +170,7 @@ void TreatContent::setBtnState() { setChoosable(!isHealing() && model().hasSelec
 void TreatContent::setChoosable(bool choosable)
 {
     heal_->setEnabled(choosable);
-    instant_->setEnabled(choosable && price_ > 0);
+    instant_->setEnabled(choosable && instant_->num() > 0);
 }
 
 // The repair that runs.
@@ -254,7 +252,7 @@ void TreatContent::healAll()
 void TreatContent::healAtOnce()
 {
     SoundManager::getInstance().playEffect(kHealingSound);
-    Conn::send(Protocol::C_INSTANT_TREAT, {{"bullet", model().getSendToServerData()}, {"diamond", price_}});
+    Conn::send(Protocol::C_INSTANT_TREAT, {{"bullet", model().getSendToServerData()}, {"diamond", instant_->num()}});
     setChoosable(false);
 }
 

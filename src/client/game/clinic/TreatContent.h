@@ -9,7 +9,7 @@ class Label;
 namespace game {
 
 class HealAllBtn;
-class PriceButton;
+class ResearchButton;
 class TreatCDBar;
 class TreatResourceBar;
 
@@ -54,9 +54,8 @@ private:
     Ref<Label> wounded_, chosen_;
     Ref<List> list_;
     Ref<Button> information_;
-    Ref<PriceButton> instant_;
+    Ref<ResearchButton> instant_;
     Ref<HealAllBtn> heal_;
-    int price_ = 0; ///< of an instant repair
     Cover covered_ = Cover::None;
     Ref<Container> mask_;
 };

@@ -2,6 +2,7 @@
 #include "client/game/Game.h"
 #include "client/game/city/buildingContent/Academy.h"
 #include "client/game/city/buildingContent/BaseAmmoAndWall.h"
+#include "client/game/city/buildingContent/TechClassifyItem.h"
 #include "client/game/map/UI/DispatchHeroScreen.h"
 #include "client/game/newbie/BaseGuide.h"
 #include "client/game/newbie/FirstGuideManager.h"

@@ -2,8 +2,8 @@
 
 #include <cstdio>
 
-#include "client/game/moreInfo/WatchTowerBuildingMoreInfoCell.h"
 #include "client/game/moreInfo/WatchTowerBuildingMoreInfoPanel.h"
+#include "client/game/tech/TechMoreInfoCell.h"
 #include "client/game/tech/TechType.h"
 #include "client/utils/Utils.h"
 #include "client/vo/TechVO.h"
@@ -32,11 +32,11 @@ void TechMoreInfoPanel::updateByObj(const TechVO& tech)
     addTableHeader()->add(BaseMoreInfoCell::createText(bonus, 170, 60, 300, HEADING_COLOR));
     for (int level = 1, last = RTechUpdate::get(tech.id).lv_limit(); level <= last; ++level) {
         const bool isCurrent = level == std::max(1, tech.lv);
-        const auto cell = make<WatchTowerBuildingMoreInfoCell>();
+        const auto cell = make<TechMoreInfoCell>();
         const double value = Utils::numberAt(reward.column("effect_" + std::to_string(level)), 1);
         cell->update(Value::object({{"level", level},
-                                    {"text", bonus + percent(value)},
-                                    {"kind", isCurrent        ? BuildingMoreInfoCell::RED
+                                    {"income", bonus + percent(value)},
+                                    {"type", isCurrent        ? BuildingMoreInfoCell::RED
                                              : level % 2 != 0 ? BuildingMoreInfoCell::BLACK
                                                               : BuildingMoreInfoCell::NONE}}));
         scrollContainer->add(cell);

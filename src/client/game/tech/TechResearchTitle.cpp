@@ -7,7 +7,6 @@
 #include "client/Manager/RoleManager.h"
 #include "client/Manager/TechManager.h"
 #include "client/baseUI/LabelBar.h"
-#include "client/baseUI/PriceButton.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/city/CostData.h"
@@ -15,6 +14,7 @@
 #include "client/game/item/ItemUtils.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/newbie/FirstGuideManager.h"
+#include "client/game/tech/ResearchButton.h"
 #include "client/game/tech/TechIcon.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
@@ -47,25 +47,25 @@ void TechResearchTitle::made()
     times_ = addNew<Container>();
     original_ = addTime("Original Time", kLeft);
     real_ = addTime("Real Time", kRight);
-    tip_ = add(
-        DisplayUtil::createLabel($("You do not meet the requirements. Tap Research Now to get all the missing requirements and "
-                                   "instantly complete this research."),
-                                 {.x = kLeft, .y = 12, .size = 18, .wordWrap = true, .width = 430}));
+    tip_ = add(DisplayUtil::createLabel(
+        $("You do not meet the requirements. Tap Research Now to get all the missing requirements and "
+          "instantly complete this research."),
+        {.x = kLeft, .y = 12, .size = 18, .wordWrap = true, .width = kWidth - RectButton::SIZE - kLeft - 28}));
 
     const auto place = [](Button& button, double x) {
         button.resize(kButtonWidth, kButtonHeight);
         button.moveTo(x, kButtonY);
     };
-    instant_ = addNew<PriceButton>($("Instant Research"));
+    instant_ = addNew<ResearchButton>($("Instant Research"));
     instant_->onTriggered(this, &TechResearchTitle::finishNow);
     place(*instant_, kLeft);
     cancel_ = DisplayUtil::createBtn1($("Cancel"), this, {this, &TechResearchTitle::cancel}, DisplayUtil::BUTTON_RED);
     place(*cancel_, kLeft);
     right_ = DisplayUtil::createBtn1("", this, {this, &TechResearchTitle::right}, DisplayUtil::BUTTON_BLUE);
     place(*right_, kRight);
-    now_ = addNew<PriceButton>($("Research now"));
+    now_ = addNew<RectButton>($("Research now"));
     now_->onTriggered(this, &TechResearchTitle::finishNow);
-    place(*now_, kRight);
+    now_->moveTo(kWidth - RectButton::SIZE - 14, (HEIGHT - RectButton::SIZE) / 2);
 
     QueueManager& queues = *_sceneManager.queueManager;
     for (const char* event : {QueueManager::TECH_QUEUE_UPDATE, QueueManager::TECH_QUEUE_COMPLETE, QueueManager::ALL_QUEUE_CHANGE})
@@ -129,8 +129,7 @@ void TechResearchTitle::showNext()
     const TechManager& techs = *_sceneManager.techManager;
     const bool met = techs.meetsConditions(techvo_->id, techvo_->lv);
     if (!techs.hasResources(*techvo_)) {
-        price_ = techs.instantPrice(*techvo_);
-        now_->setPrice(std::to_string(price_));
+        now_->setNum(techs.instantPrice(*techvo_));
         now_->setEnabled(met);
         now_->setVisible(true);
         tip_->setVisible(true);
@@ -139,8 +138,7 @@ void TechResearchTitle::showNext()
     const int time = techs.researchTime(*techvo_);
     original_->setText(Utils::Int2Time(TechManager::getNeedResByLevel(techvo_->id, num::sum(techvo_->lv, 1)).time));
     real_->setText(Utils::Int2Time(time));
-    price_ = ItemUtils::calculateTime(time);
-    instant_->setPrice(std::to_string(price_));
+    instant_->setNum(ItemUtils::calculateTime(time));
     instant_->setEnabled(met);
     right_->setLabel($("Research"));
     right_->setEnabled(met && !_sceneManager.queueManager->getFirst(QueueType::TECH));
@@ -169,13 +167,14 @@ void TechResearchTitle::research()
 
 void TechResearchTitle::finishNow()
 {
-    if (_sceneManager.roleManager->oil() < price_)
+    const int price = now_->visible() ? now_->num() : instant_->num();
+    if (_sceneManager.roleManager->oil() < price)
         return Alerts::ask(
             $("You don't have enough gold to instant upgrade. Would you like to go to the Gold Store to purchase more?"), [] {
                 if (MainUI* hud = Game::hud())
                     hud->openRechargePanel();
             });
-    Conn::send(Protocol::C_INSTANT_RESEARCH, {{"id", techvo_->id}, {"diamond", price_}});
+    Conn::send(Protocol::C_INSTANT_RESEARCH, {{"id", techvo_->id}, {"diamond", price}});
     _sceneManager.navManager->destoryNav();
 }
 

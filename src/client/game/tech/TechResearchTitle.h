@@ -12,7 +12,8 @@ class Label;
 namespace game {
 
 class LabelBar;
-class PriceButton;
+class RectButton;
+class ResearchButton;
 class TechIcon;
 
 /// The strip on top of a research's screen: it starts, finishes, speeds up and cancels the research.
@@ -44,9 +45,9 @@ private:
     Ref<LabelBar> bar_;
     Ref<Container> times_;
     Ref<Label> original_, real_, tip_;
-    Ref<PriceButton> instant_, now_;
+    Ref<ResearchButton> instant_;
+    Ref<RectButton> now_;
     Ref<Button> cancel_, right_;
-    int price_ = 0; ///< of finishing at once
 };
 
 } // namespace game

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "client/game/warRoom/WarRoomModel.h"
 #include "client/game/window/buildsprite/BuildingContent.h"
 
 namespace rt {
@@ -8,6 +7,9 @@ class TabBar;
 }
 
 namespace game {
+
+class WarRoomGk;
+class WarRoomXq;
 
 /// The war room: the base's figures, and the levels of all its buildings.
 class WarRoom : public BuildingContent {
@@ -19,13 +21,10 @@ protected:
 
 private:
     void showTab();
-    Ref<ScrollContainer> createColumn();
-    void showDetails();
-    void showOverview();
-    Ref<DisplayObject> createDetail(const WarRoomModel::Detail& detail);
 
     Ref<TabBar> tabs_;
-    Ref<ScrollContainer> details_, overview_;
+    Ref<WarRoomXq> details_;
+    Ref<WarRoomGk> overview_; ///< made when it is first shown
 };
 
 } // namespace game

@@ -3,23 +3,22 @@
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/Manager/TechManager.h"
-#include "client/baseUI/Card.h"
 #include "client/core/SceneManager.h"
+#include "client/game/city/buildingContent/TechBtnSprite.h"
+#include "client/game/city/buildingContent/TechClassifyItem.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/newbie/FirstGuideManager.h"
 #include "client/game/tech/TechCDSBar.h"
 #include "client/game/tech/TechType.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
-#include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
-#include "client/utils/MapUIUtils.h"
 #include "runtime/controls/Scroller.h"
 #include "runtime/core/Tween.h"
 
 namespace game {
 namespace {
 
-constexpr double kWidth = 640, kRowHeight = 90;
+constexpr double kWidth = 640;
 
 SceneManager& managers() { return SceneManager::getInstance(); }
 
@@ -52,15 +51,15 @@ void Academy::made()
     const auto about = BuildingManager::addBuildingDes($("科技实验室可以研究各种新技术，为你的基地提供强大的增益"), list_);
     about->moveTo((kWidth - about->width()) / 2, 10);
 
-    items = {createItem("equipmentStoreIcon", $("战斗科技"), TechType::TYPE_1),
-             createItem("materialStoreIcon", $("Produce Tech"), TechType::TYPE_2),
-             createItem("trapStoreIcon", $("防御科技"), TechType::TYPE_3)};
+    setListData();
     double y = about->y() + about->height() + 10;
-    for (const Ref<Container>& item : items) {
+    for (const Ref<TechClassifyItem>& item : items) {
         item->setY(y);
-        y += kRowHeight;
+        y += TechClassifyItem::HEIGHT;
     }
-    addButton("Information", DisplayUtil::BUTTON_BLUE, 0, 1, {this, &Academy::showInfo});
+    const auto information = addNew<TechBtnSprite>();
+    information->setY(BuildingInfoScreen::contentHeight - TechBtnSprite::HEIGHT);
+    information->on("triggered", this, &Academy::showInfo);
     managers().queueManager->on(QueueManager::ALL_QUEUE_CHANGE, this, &Academy::onQueueChange);
     startGuide();
 }
@@ -77,20 +76,17 @@ void Academy::startGuide()
         list_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
 }
 
-Ref<Container> Academy::createItem(const char* icon, const std::string& text, int category)
+void Academy::setListData()
 {
-    const auto item = list_->addNew<Container>();
-    item->addNew<Card>(kWidth, kRowHeight);
-    const auto picture = MapUIUtils::createImage(icon, item);
-    picture->scaleToHeight(kRowHeight - 16);
-    picture->setScale(picture->scaleY());
-    picture->moveTo(20, 8);
-    const auto label = item->add(DisplayUtil::createLabel(text, {.x = 120, .size = 24, .color = 0xFFFFFF, .bold = true}));
-    label->setY((kRowHeight - label->height()) / 2);
-    const auto arrow = MapUIUtils::createImage("more", item);
-    arrow->moveTo(kWidth - arrow->width() - 20, (kRowHeight - arrow->height()) / 2);
-    DisplayUtil::onTouched(item, [category] { managers().techManager->openTechTreePanel(category, UIType::BUILDING_INFO); });
-    return item;
+    const TechClassifyItem::Data categories[] = {{"equipmentStoreIcon", $("战斗科技"), TechType::TYPE_1},
+                                                 {"materialStoreIcon", $("Produce Tech"), TechType::TYPE_2},
+                                                 {"trapStoreIcon", $("防御科技"), TechType::TYPE_3}};
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        items[i] = list_->addNew<TechClassifyItem>(categories[i]);
+        items[i]->on("triggered", this, [type = categories[i].type](Event&) {
+            managers().techManager->openTechTreePanel(type, UIType::BUILDING_INFO);
+        });
+    }
 }
 
 void Academy::onQueueChange()

@@ -7,20 +7,21 @@
 namespace game {
 
 class TechCDSBar;
+class TechClassifyItem;
 
 /// The laboratory: the research that runs, and the ways to the trees.
 class Academy : public BuildingContent {
 public:
     using BuildingContent::BuildingContent;
 
-    std::array<Ref<Container>, 3> items; ///< the rows of the categories; the guide points at the first
+    std::array<Ref<TechClassifyItem>, 3> items; ///< the rows of the categories; the guide points at the first
 
 protected:
     void made() override;
 
 private:
     void startGuide();
-    Ref<Container> createItem(const char* icon, const std::string& text, int category);
+    void setListData();
     void onQueueChange();
 
     Ref<ScrollContainer> list_;

@@ -3,6 +3,7 @@
 #include "client/Manager/BulletManager.h"
 #include "client/baseUI/TitleBar.h"
 #include "client/core/SceneManager.h"
+#include "client/game/city/buildingContent/BaseAmmoAndWallCell.h"
 #include "client/game/city/buildingContent/ProductionBars.h"
 #include "client/game/newbie/FirstGuideManager.h"
 #include "client/net/Conn.h"
@@ -29,6 +30,7 @@ void Ammo::enteredStage()
 }
 
 Ref<JobBar> Ammo::createBar(const Ref<QueueData>& job) { return make<BulletCDSBar>(job); }
+Ref<BaseAmmoAndWallCell> Ammo::createCell(Ref<ArmyItem> item) { return make<AmmoCell>(std::move(item)); }
 
 void Ammo::receiveCounts(const Value& data)
 {

@@ -13,6 +13,7 @@ protected:
     void made() override;
     void enteredStage() override;
     Ref<JobBar> createBar(const Ref<QueueData>& job) override;
+    Ref<BaseAmmoAndWallCell> createCell(Ref<ArmyItem> item) override;
 
 private:
     void receiveCounts(const Value& data);

@@ -49,7 +49,7 @@ void BaseAmmoAndWall::fillColumn()
     Layout tiles = Layout::tiled(0, 10, 40);
     tiles.align = Align::Center;
     list->setLayout(tiles);
-    list->setRowContent([](const Value& item) { return make<BaseAmmoAndWallCell>(item.native<ArmyItem>()); });
+    list->setRowContent([this](const Value& item) { return createCell(item.native<ArmyItem>()); });
     list->setDataProvider(ArmyItem::listOf(kind_));
     list->on("change", this, &BaseAmmoAndWall::openSelected);
     addInformation(column_);

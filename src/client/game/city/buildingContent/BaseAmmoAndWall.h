@@ -5,6 +5,7 @@
 
 namespace game {
 
+class BaseAmmoAndWallCell;
 class JobBar;
 class QueueData;
 class TitleBar;
@@ -19,6 +20,7 @@ protected:
 
     void made() override;
     virtual Ref<JobBar> createBar(const Ref<QueueData>& job) = 0;
+    virtual Ref<BaseAmmoAndWallCell> createCell(Ref<ArmyItem> item) = 0;
 
     /// Shows how many there are of each type.
     void refreshCounts();

@@ -29,4 +29,12 @@ private:
     Ref<cartrap::Icon> icon_;
 };
 
+class AmmoCell : public BaseAmmoAndWallCell {
+    using BaseAmmoAndWallCell::BaseAmmoAndWallCell;
+};
+
+class WallCell : public BaseAmmoAndWallCell {
+    using BaseAmmoAndWallCell::BaseAmmoAndWallCell;
+};
+
 } // namespace game

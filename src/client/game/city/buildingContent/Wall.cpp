@@ -4,6 +4,7 @@
 #include "client/Manager/WallManager.h"
 #include "client/baseUI/TitleBar.h"
 #include "client/core/SceneManager.h"
+#include "client/game/city/buildingContent/BaseAmmoAndWallCell.h"
 #include "client/game/city/buildingContent/ProductionBars.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
@@ -26,6 +27,7 @@ void Wall::enteredStage()
 }
 
 Ref<JobBar> Wall::createBar(const Ref<QueueData>& job) { return make<WallCDSBar>(job); }
+Ref<BaseAmmoAndWallCell> Wall::createCell(Ref<ArmyItem> item) { return make<WallCell>(std::move(item)); }
 
 void Wall::showCounts()
 {
