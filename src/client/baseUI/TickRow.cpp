@@ -20,7 +20,15 @@ void TickRow::made()
         entry_.set("select", box_->selected());
         dispatchWith(TICKED, entry_, true);
     });
-    rowChanged();
+    updateSelect(entry_["select"].toFlag());
+    makeAnew();
+}
+
+void TickRow::enteredStage()
+{
+    Control::enteredStage();
+    if (isOld_)
+        makeAnew();
 }
 
 void TickRow::updateSelect(bool select) { box_->setSelectedQuietly(select); }
@@ -30,6 +38,14 @@ void TickRow::rowChanged()
     updateSelect(entry_["select"].toFlag());
     if (auto* live = dynamic_cast<LiveRow*>(content_.get()))
         return live->rowChanged();
+    isOld_ = !stage();
+    if (!isOld_)
+        makeAnew();
+}
+
+void TickRow::makeAnew()
+{
+    isOld_ = false;
     if (content_)
         content_->removeFromParent(true);
     content_ = makeContent_(entry_);

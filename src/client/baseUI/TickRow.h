@@ -28,12 +28,16 @@ public:
 protected:
     void made() override;
     void layout() override;
+    void enteredStage() override;
 
 private:
+    void makeAnew();
+
     Value entry_;
     const Content makeContent_;
     Ref<Check> box_;
     Ref<DisplayObject> content_;
+    bool isOld_ = false; ///< the entry has changed while nobody saw the row
 };
 
 } // namespace game
