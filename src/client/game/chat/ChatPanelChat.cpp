@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 
-constexpr double kWidth = 640, kText = 520;
+constexpr double kWidth = 640, kText = 520, kNews = 50;
 constexpr std::uint32_t kUnread = 0x00FF00;
 
 SceneManager& managers() { return SceneManager::getInstance(); }
@@ -47,11 +47,11 @@ Ref<DisplayObject> makeRow(const Value& row)
 {
     const int type = row["type"].toInt();
     const Value& data = row["data"];
-    const auto text = chatLooks::row(kText, {.size = 20, .color = ink::TEXT});
+    const bool isNew = type == ChatPanelChat::PARTNER && data["read"].toInt() == 0;
+    const auto text = chatLooks::row(isNew ? kText - kNews : kText, {.size = 20, .color = ink::TEXT});
     if (type == ChatPanelChat::PARTNER) {
         text->setText(data["msg"].toText());
-        const Ref<DisplayObject> news =
-            data["read"].toInt() == 0 ? DisplayUtil::createLabel("new", {.color = kUnread, .bold = true}) : nullptr;
+        const Ref<DisplayObject> news = isNew ? DisplayUtil::createLabel("new", {.color = kUnread, .bold = true}) : nullptr;
         return playerRow::create(playerRow::portrait(data["icon"].toInt()), data["role"].toText(), text, news);
     }
     const auto* room = data.native<ChatRoomData>();

@@ -24,7 +24,7 @@ SCREEN(ChatRoomMemberSelecteScreen)
 
 namespace {
 
-constexpr double kWidth = 640, kBar = 90, kGap = 10;
+constexpr double kWidth = 640, kBar = 90, kGap = 10, kInput = 56;
 
 } // namespace
 
@@ -79,17 +79,17 @@ double ChatRoomMemberSelecteScreen::createNameBlock(double y)
     const auto title = addNew<TitleBar>($("聊天室名称"));
     title->setY(y);
     y += title->height() + kGap;
-    MapUIUtils::createImage("createRoom", this, AssetsTagInXml::CHAT)->moveTo(30, y - 6);
+    MapUIUtils::createImage("createRoom", this, AssetsTagInXml::CHAT)->moveTo(30, y - 2);
     name_ = addNew<TextInput>();
     name_->setName("roomName");
     name_->addStyleName(Component::CUSTOM_MAIL_INPUT);
-    name_->resize(500, 48);
+    name_->resize(500, kInput);
     name_->moveTo(110, y);
     name_->setPrompt($("输入聊天室名称"));
     name_->setMaxChars(100);
     name_->setRestrict("^\t\n\r");
     name_->on("change", this, &ChatRoomMemberSelecteScreen::evaluate);
-    return y + 48 + kGap;
+    return y + kInput + kGap;
 }
 
 void ChatRoomMemberSelecteScreen::createList(double y, double height)

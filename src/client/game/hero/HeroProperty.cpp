@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "client/App.h"
-#include "client/Manager/CityManager.h"
 #include "client/Manager/HeroManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/core/Navigator.h"
@@ -15,8 +13,6 @@
 #include "client/game/hero/HeroPropertyDetail.h"
 #include "client/game/hero/OfferRewardPop.h"
 #include "client/game/mainUI/MainUI.h"
-#include "client/game/map/view/WorldView.h"
-#include "client/globals/GameType.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
@@ -231,15 +227,7 @@ void HeroProperty::goToPrison(const Value& data)
 {
     if (Game::instance->navigator->isTransitionActive())
         return;
-    const int x = data["x"].toInt(), y = data["y"].toInt();
-    SceneManager& managers = _sceneManager;
-    managers.navManager->destoryNav();
-    if (App::sceneID != GameType::WORLD_MAP) {
-        managers.cityManager->switchCity();
-        Game::instance->mainUI->switchMapBtnSkin();
-    }
-    if (WorldView* map = Game::worldView())
-        map->moveToPosition(x, y);
+    Game::instance->mainUI->showPlace(data["x"].toInt(), data["y"].toInt());
 }
 
 } // namespace game

@@ -1,14 +1,8 @@
 #include "client/game/city/buildingContent/WatchCell.h"
 
-#include "client/App.h"
-#include "client/Manager/CityManager.h"
-#include "client/Manager/NavManager.h"
-#include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/map/ArmyState.h"
-#include "client/game/map/view/WorldView.h"
-#include "client/globals/GameType.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
@@ -74,14 +68,7 @@ void WatchCell::made()
 
 void WatchCell::goTo()
 {
-    SceneManager& managers = SceneManager::getInstance();
-    if (App::sceneID != GameType::WORLD_MAP) {
-        managers.cityManager->switchCity();
-        Game::instance->mainUI->switchMapBtnSkin();
-    }
-    if (WorldView* map = Game::worldView())
-        map->moveToPosition(static_cast<int>(march_->watch()->x), static_cast<int>(march_->watch()->y));
-    managers.navManager->destoryNav();
+    Game::instance->mainUI->showPlace(static_cast<int>(march_->watch()->x), static_cast<int>(march_->watch()->y));
 }
 
 } // namespace game
