@@ -22,6 +22,7 @@ void ChatColumn::append(const std::vector<Value>& lines, bool toEnd)
         return;
     if (rows_.size() >= kMost)
         trim();
+    toEnd |= atEnd(); // many lines may come at once
     for (const Value& line : lines) {
         rows_.push_back(makeRow_(line));
         add(rows_.back());
