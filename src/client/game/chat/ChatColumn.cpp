@@ -20,9 +20,9 @@ void ChatColumn::append(const std::vector<Value>& lines, bool toEnd)
 {
     if (lines.empty())
         return;
+    toEnd |= atEnd(); // many lines may come at once
     if (rows_.size() >= kMost)
         trim();
-    toEnd |= atEnd(); // many lines may come at once
     for (const Value& line : lines) {
         rows_.push_back(makeRow_(line));
         add(rows_.back());
@@ -35,11 +35,11 @@ void ChatColumn::append(const std::vector<Value>& lines, bool toEnd)
 /// What is in sight stays where it is.
 void ChatColumn::trim()
 {
+    const Point position = scrollPosition();
     const double before = maxScrollPosition().y;
     for (std::size_t i = 0; i < kOldest; ++i)
         rows_[i]->removeFromParent(true);
     rows_.erase(rows_.begin(), rows_.begin() + kOldest);
-    const Point position = scrollPosition();
     setScrollPosition({position.x, position.y - (before - maxScrollPosition().y)});
 }
 
