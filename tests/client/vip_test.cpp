@@ -1,5 +1,6 @@
 #include "ServerFixture.h"
 #include "client/Manager/BulletManager.h"
+#include "client/game/float_notice/FloatNotice.h"
 #include "client/game/vip/VipProgressBar.h"
 #include "client/game/vip/core/SingleVip.h"
 #include "client/vo/record/Records.h"
@@ -61,6 +62,16 @@ TEST_F(VipRules, PagesNameWhatTheTableHolds)
     EXPECT_EQ(has("资料和聊天VIP"), 1);
     for (const std::string& line : lines)
         EXPECT_EQ(line.find("水生产"), std::string::npos);
+}
+
+TEST_F(VipRules, ANewLevelIsToldOnceAndNeverOfAnotherPlayer)
+{
+    receive(Protocol::S_PLAYER_DATA, R"({"username":"other","vipLv":5})");
+    run(50);
+    EXPECT_FALSE(first<FloatNotice>());
+    receive(Protocol::S_PLAYER_DATA, R"({"vipLv":7})");
+    run(50);
+    EXPECT_TRUE(first<FloatNotice>());
 }
 
 TEST(VipBar, FillsByTheMarksOfTheLevels)
