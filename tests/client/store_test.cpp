@@ -14,6 +14,7 @@
 #include "client/game/recharge/RechargeUtils.h"
 #include "localserver/rules/Purchases.h"
 #include "localserver/rules/Shop.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/service/HttpServer.h"
 #include "runtime/data/Json.h"
 
@@ -191,6 +192,18 @@ TEST_F(Store, OnlyGenuineReceiptsBringGoodsAndOnlyToTheirBuyer)
     // The next step of the ladder is sold now, and this one isn't.
     EXPECT_TRUE(ask("/shop/purchase", {{"account", "u1"}, {"sku", kPack}})["json"].isNull());
     EXPECT_FALSE(ask("/shop/purchase", {{"account", "u1"}, {"sku", "ashvale.pack.builder"}})["json"].isNull());
+}
+
+/// The gift that an offer lists is in the box of each ally, or, without an alliance, in the buyer's bag.
+TEST_F(Store, TheGiftOfAnOfferReachesWhoeverBuysIt)
+{
+    const Value sold = ask("/shop/purchase", {{"account", "u1"}, {"sku", kPack}});
+    const int gift = server::shop::find(*player, kPack)["allianceGift"].toInt();
+    const auto inside = server::numbers(server::Tables::column(server->tables().row("allianceGift", gift), "level", 1));
+    ASSERT_GE(inside.size(), 2U);
+    const int item = static_cast<int>(inside[0]), before = player->items.count(item);
+    ASSERT_EQ(post("u1", sold["json"].toText(), sold["signature"].toText()), 0);
+    EXPECT_EQ(player->items.count(item), before + static_cast<int>(inside[1]));
 }
 
 TEST_F(Store, BothSidesSellTheSameToEveryRank)

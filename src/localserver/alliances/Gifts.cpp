@@ -88,6 +88,14 @@ void give(LocalServer& server, const Alliance& alliance, int gift)
     membership::announce(server, alliance); // with the number of gifts that wait
 }
 
+void giveAlone(Player& player, int gift)
+{
+    std::vector<std::pair<int, int>> items;
+    for (const Value& item : contents(player, gift, 1).items())
+        items.emplace_back(item["id"].toInt(), item["num"].toInt());
+    player.items.add(items);
+}
+
 void bought(Player& buyer, std::int64_t price)
 {
     const Alliance* alliance = buyer.server.alliances().of(buyer.uid);

@@ -14,6 +14,8 @@ namespace gifts {
 
 /// One row of `allianceGift` for everybody.
 void give(LocalServer& server, const Alliance& alliance, int gift);
+/// What is in it, at once, for somebody who has no alliance.
+void giveAlone(Player& player, int gift);
 /// A box of its own for one member, with these items: {id, num} each.
 void hand(Player& player, int gift, const Value& items);
 /// What a member pays brings gifts to his alliance, the more at once the better. Small sums add up until one

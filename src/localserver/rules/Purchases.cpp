@@ -49,6 +49,8 @@ void deliver(Player& player, const Value& offer)
     player.send(Protocol::S_RECHARGE_RANK, shop::ranks(player));
     if (const Alliance* alliance = player.server.alliances().of(player.uid))
         gifts::give(player.server, *alliance, offer["allianceGift"].toInt());
+    else
+        gifts::giveAlone(player, offer["allianceGift"].toInt());
 }
 
 /// The same receipt may come again and again: after a lost answer, or from a game that was ended in between.
