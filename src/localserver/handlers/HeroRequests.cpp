@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "localserver/LocalServer.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
@@ -54,7 +55,8 @@ void prepare(Player& player)
     if (player.state["heroes"].isList())
         return;
     player.state.set("heroes", Value::list({newHero(player, 0, player.profile()["role"])}));
-    dress(player, player.state["heroes"][0]);
+    if (player.server.options().guide == kNoGuide) // else the player learns it
+        dress(player, player.state["heroes"][0]);
     player.state.set("skillPoints", 1);
 }
 
