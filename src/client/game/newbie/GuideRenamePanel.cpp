@@ -1,6 +1,7 @@
 #include "client/game/newbie/GuideRenamePanel.h"
 
 #include "client/App.h"
+#include "client/game/item/ItemEffectType.h"
 #include "client/game/newbie/FirstGuideManager.h"
 #include "client/game/window/NameForm.h"
 #include "client/textures/LoadTexture.h"
@@ -13,8 +14,7 @@
 namespace game {
 namespace {
 
-constexpr int kRenameCard = 1017;
-constexpr double kEdge = 25;
+constexpr double kEdge = 36;
 
 } // namespace
 
@@ -26,7 +26,7 @@ void GuideRenamePanel::made()
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     const auto bg = addNew<NineSlice>(LoadTexture::getTexture("alertBg", LoadTexture::THEMES), Component::ALERT_BG_RECT);
     bg->resize(WIDTH, HEIGHT);
-    const auto title = add(DisplayUtil::createLabel($("Enter A Name"), {.y = 18,
+    const auto title = add(DisplayUtil::createLabel($("Enter A Name"), {.y = 24,
                                                                         .size = type::LARGE,
                                                                         .color = ink::DARK,
                                                                         .bold = true,
@@ -35,9 +35,9 @@ void GuideRenamePanel::made()
                                                                         .width = WIDTH}));
     title->setTouchable(false);
 
-    const auto form = addNew<NameForm>(WIDTH - 2 * kEdge);
-    form->moveTo(kEdge, 78);
-    form->setItem(kRenameCard);
+    const auto form = addNew<NameForm>(WIDTH - 2 * kEdge, true);
+    form->moveTo(kEdge, 84);
+    form->setItem(ItemEffectType::RENAME_ITEM_ID);
     form->on(NameForm::RENAMED, this, [](Event&) {
         FirstGuideManager& guide = FirstGuideManager::getInstance();
         if (FirstGuideManager::isFirst(GuideStep::CHAT_RENAME) && guide.isAt(GuideStep::NEW_NAME))

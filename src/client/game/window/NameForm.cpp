@@ -29,7 +29,8 @@ constexpr double kPause = 500, kInputY = 46, kInputHeight = 60, kSignWidth = 70,
 void NameForm::made()
 {
     Container::made();
-    message_ = add(DisplayUtil::createLabel("", {.color = ink::BAD, .wordWrap = true, .width = width_}));
+    message_ =
+        add(DisplayUtil::createLabel("", {.color = onPaper_ ? ink::DARK_BAD : ink::BAD, .wordWrap = true, .width = width_}));
     createInput();
     const double lines = kInputY + kInputHeight + 16;
     left_ = addLine(lines);
@@ -51,7 +52,8 @@ void NameForm::made()
 
 Ref<Label> NameForm::addLine(double y, const std::string& text)
 {
-    return add(DisplayUtil::createLabel(text, {.y = y, .size = type::SMALL, .color = ink::QUIET, .width = width_}));
+    const std::uint32_t color = onPaper_ ? ink::DARK : ink::QUIET;
+    return add(DisplayUtil::createLabel(text, {.y = y, .size = type::SMALL, .color = color, .width = width_}));
 }
 
 void NameForm::createInput()

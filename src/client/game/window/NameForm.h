@@ -21,7 +21,7 @@ public:
     static constexpr const char* RENAMED = "renamed"; ///< the server has taken the name
     static constexpr int minNameLength = 3, maxNameLength = 12;
 
-    explicit NameForm(double width) : width_(width) {}
+    explicit NameForm(double width, bool onPaper = false) : width_(width), onPaper_(onPaper) {}
 
     /// A row of `item`: its effect says what is renamed.
     void setItem(int id);
@@ -42,6 +42,7 @@ private:
     void setTextValidity(int flag);
 
     const double width_;
+    const bool onPaper_;
     int item_ = 0;
     TimerId check_ = 0;
     Ref<Label> message_, left_;
