@@ -79,7 +79,7 @@ void Guide::onDispose()
     mask_->dispose();
     board_->dispose();
     Container::onDispose();
-    if (--guides > 0)
+    if (--guides > 0 || !App::sAssets)
         return;
     App::sAssets->removeTextureAtlas(LoadTexture::GUIDE);
     App::sAssets->removeTexture(LoadTexture::GUIDE);
