@@ -57,6 +57,13 @@ bool ChatManager::store(const Ref<ChatItemVO>& line)
     return true;
 }
 
+void ChatManager::dropBlocked()
+{
+    for (auto& channel : contents)
+        ChatItemVO::dropBlocked(channel);
+    dispatchWith(RECEIVE_NEW_CHAT, ChatItemVO::announced({}));
+}
+
 void ChatManager::clearPrivateContent() { contents[ChatChannel::PRIVATE].clear(); }
 
 Ref<ChatItemVO> ChatManager::getLastContent(int channel) const

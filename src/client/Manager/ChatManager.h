@@ -34,6 +34,8 @@ public:
     void addMyMsg(const Value& line) { announce(RECEIVE_NEW_CHAT, {ChatItemVO::of(line)}); }
     void addPrivateMsg(const Value& line) { announce(RECEIVE_PRIVATE_NEW_CHAT, {ChatItemVO::of(line)}); }
 
+    /// Somebody was blocked.
+    void dropBlocked();
     void clearPrivateContent();
     /// The newest line of a channel that somebody spoke, or null.
     Ref<ChatItemVO> getLastContent(int channel) const;

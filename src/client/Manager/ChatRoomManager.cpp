@@ -83,6 +83,12 @@ void ChatRoomManager::store(const std::string& uid, const ChatItemVO::Lines& lin
     dispatchWith(RECEIVE_NEW_CHAT, ChatItemVO::announced(lines));
 }
 
+void ChatRoomManager::dropBlocked()
+{
+    for (auto& [uid, lines] : contentDict_)
+        ChatItemVO::dropBlocked(lines);
+}
+
 void ChatRoomManager::addChatroomNotice(const std::string& uid, const std::string& text)
 {
     addContents(uid, Value::list({Value::object({

@@ -54,6 +54,8 @@ public:
     void addMyMsg(const std::string& uid, const Value& line);
     /// Says what happened in the room.
     void addChatroomNotice(const std::string& uid, const std::string& text);
+    /// Somebody was blocked.
+    void dropBlocked();
     void clearChatRoomMsg(const std::string& uid) { contentDict_.erase(uid); }
     /// The newest line that somebody spoke, or null.
     Ref<ChatItemVO> getLastContent(const std::string& uid) const { return ChatItemVO::lastSpoken(getContents(uid)); }

@@ -67,6 +67,12 @@ ChatItemVO::Lines ChatItemVO::read(const Value& lines, bool own)
     return taken;
 }
 
+void ChatItemVO::dropBlocked(Lines& lines)
+{
+    const FriendManager& friends = *SceneManager::getInstance().friendManager;
+    std::erase_if(lines, [&](const Ref<ChatItemVO>& line) { return friends.isBlocked(line->senderusername); });
+}
+
 Value ChatItemVO::mine(int channel, const std::string& text, const std::string& to)
 {
     return Value::object({

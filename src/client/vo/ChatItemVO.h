@@ -45,6 +45,8 @@ public:
     static Lines read(const Value& lines, bool own);
     /// A line of the player's, as the server would send it back.
     static Value mine(int channel, const std::string& text, const std::string& to = {});
+    /// Takes out what blocked players have said.
+    static void dropBlocked(Lines& lines);
     /// The newest that somebody spoke, or null.
     static Ref<ChatItemVO> lastSpoken(const Lines& lines);
     /// For the event that announces them: `{msg: [line, ...]}`.

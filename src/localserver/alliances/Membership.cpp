@@ -10,6 +10,7 @@
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "localserver/social/Chats.h"
 #include "localserver/world/Rallies.h"
 #include "localserver/world/Wars.h"
 #include "localserver/world/World.h"
@@ -143,6 +144,7 @@ void disband(LocalServer& server, Alliance& alliance)
     const Alliance former = alliance;
     server.alliances().tell(alliance, Protocol::S_ALLIACE_DISBAND, Value::object());
     server.alliances().remove(alliance);
+    chats::forget(server, chats::allianceTalk(former.id));
     for (const auto& [username, member] : former.members) {
         release(server, username);
         if (const Ref<Player> player = server.player(username); player && username != former.leader())

@@ -32,6 +32,12 @@ void ChatColumn::append(const std::vector<Value>& lines, bool toEnd)
         scrollToEnd();
 }
 
+void ChatColumn::clear()
+{
+    for (const Ref<DisplayObject>& row : std::exchange(rows_, {}))
+        row->removeFromParent(true);
+}
+
 /// What is in sight stays where it is.
 void ChatColumn::trim()
 {

@@ -18,6 +18,7 @@ public:
     /// Adds lines. A column of 50 or more first loses its 20 oldest ones, once for each call.
     /// A reader who is near the end is taken to the newest line; whoever reads further up stays there.
     void append(const std::vector<Value>& lines, bool toEnd = false);
+    void clear();
     int length() const { return static_cast<int>(rows_.size()); }
 
 protected:

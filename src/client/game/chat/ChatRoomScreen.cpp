@@ -40,10 +40,11 @@ void ChatRoomScreen::assetsLoaded()
     createTalk(strip_);
 
     ChatRoomManager& rooms = *_sceneManager.chatRoomManager;
-    takeLines(rooms.getContents(chatRoomData->uid), true);
     rooms.on(ChatRoomManager::RECEIVE_NEW_CHAT, this, [this](Event& event) { takeLines(linesOf(event), false); });
     rooms.on(ChatRoomManager::CHATROOM_DATA_CHANGED_EVENT, this, &ChatRoomScreen::showTitle);
 }
+
+void ChatRoomScreen::showStored() { takeLines(_sceneManager.chatRoomManager->getContents(chatRoomData->uid), true); }
 
 void ChatRoomScreen::showTitle()
 {

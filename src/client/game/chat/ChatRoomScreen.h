@@ -17,6 +17,7 @@ public:
 
 protected:
     void assetsLoaded() override;
+    void showStored() override;
     bool speak(const std::string& text) override;
     void touched(const Ref<ChatItemVO>& line) override;
 

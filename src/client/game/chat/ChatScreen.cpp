@@ -34,15 +34,19 @@ void ChatScreen::assetsLoaded()
     setTitle(ChatChannel::getChannelName(channel));
     createTalk(ofAlliance ? createStrip() : nullptr);
 
-    ChatManager& chats = *_sceneManager.chatManager;
-    chats.on(ChatManager::RECEIVE_NEW_CHAT, this, [this](Event& event) { takeLines(linesOf(event), false); });
-    if (channel >= 0 && channel <= ChatChannel::ALLIANCE)
-        takeLines(chats.contents[static_cast<std::size_t>(channel)], true);
+    _sceneManager.chatManager->on(ChatManager::RECEIVE_NEW_CHAT, this,
+                                  [this](Event& event) { takeLines(linesOf(event), false); });
 
     if (ofAlliance && RoleData::allianceId.empty()) {
         const auto invitation = addNew<NoAlliancePop>();
         invitation->setY((inputTop() - invitation->contentH) / 2);
     }
+}
+
+void ChatScreen::showStored()
+{
+    if (channel >= 0 && channel <= ChatChannel::ALLIANCE)
+        takeLines(_sceneManager.chatManager->contents[static_cast<std::size_t>(channel)], true);
 }
 
 Ref<TitleBar> ChatScreen::createStrip()

@@ -30,6 +30,8 @@ void PrivateChatScreen::assetsLoaded()
     SendMessage::sendGetPrivateChatList(item["toRole"]);
 }
 
+void PrivateChatScreen::showStored() { append(_sceneManager.chatManager->contents[ChatChannel::PRIVATE], true); }
+
 void PrivateChatScreen::leftStage()
 {
     TalkScreen::leftStage();

@@ -14,6 +14,7 @@ public:
 protected:
     void assetsLoaded() override;
     void leftStage() override;
+    void showStored() override;
     bool speak(const std::string& text) override;
 
 private:

@@ -7,6 +7,8 @@
 #include "client/game/chat/ChatColumn.h"
 #include "client/game/chat/ChatInput.h"
 #include "client/game/chat/ChatItem.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
 #include "client/textures/AssetsTagInXml.h"
 
 namespace game {
@@ -45,6 +47,11 @@ void TalkScreen::createTalk(const Ref<TitleBar>& strip)
     });
     input_ = addNew<ChatInput>([this](const std::string& text) { return speak(text); });
     input_->setY(inputTop());
+    showStored();
+    Conn::onReply(Protocol::S_BLACK_LIST, this, [this](Event&) { // nobody wants to go on reading him
+        column_->clear();
+        showStored();
+    });
 }
 
 void TalkScreen::addButton(TitleBar& strip, const Ref<Button>& button)

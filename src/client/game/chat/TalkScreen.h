@@ -23,14 +23,16 @@ protected:
 /// A talk: who talks, what was said, and the bar to say something.
 class TalkScreen : public ChatBaseScreen {
 protected:
-    /// A `strip` stands above the lines. `title` and the button at its right end may be missing.
+    /// A `strip` may stand above the lines.
     void createTalk(const Ref<TitleBar>& strip = nullptr);
-    /// At the right end of the strip.
+    /// At its right end.
     static void addButton(TitleBar& strip, const Ref<Button>& button);
     /// Takes the `msg` of an event, or the first lines.
     void append(const ChatItemVO::Lines& lines, bool toEnd = false);
     static ChatItemVO::Lines linesOf(const Event& event);
 
+    /// Adds what the managers hold of the talk.
+    virtual void showStored() = 0;
     /// Says a text with something to read in it. False: it stays in the input.
     virtual bool speak(const std::string& text) = 0;
     /// The line of somebody else was tapped.

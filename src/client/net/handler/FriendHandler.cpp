@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "client/Manager/ChatManager.h"
+#include "client/Manager/ChatRoomManager.h"
 #include "client/Manager/FriendManager.h"
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/net/Protocol.h"
@@ -98,6 +100,8 @@ void FriendHandler::blackListHandler(const Value& message)
     take(blocked, data);
     add(blocked, data["add"]);
     remove(blocked, data["del"]);
+    _sceneManager.chatManager->dropBlocked();
+    _sceneManager.chatRoomManager->dropBlocked();
 }
 
 void FriendHandler::chatPlayerListHandler(const Value& message)
