@@ -28,7 +28,6 @@ namespace game {
 class AllianceBattleLogScreen;
 class AllianceListScreen;
 class AllianceStoreScreen;
-class ClosedScreen;
 class GiftScreen;
 class HelpScreen;
 class ManageScreen;
@@ -79,9 +78,7 @@ void openRow(const MenuRow& row)
     const SceneManager& managers = SceneManager::getInstance();
     if (row.warType != 0)
         managers.warManager->selectTabType = row.warType == WarManager::ATK ? 0 : 1;
-    // The title is for places that are closed yet; the others have their own.
-    managers.navManager->showScreen(*row.cls, row.eventType, {},
-                                    Value::object({{"eType", row.eventType}, {"title", $(row.name ? row.name : "联盟战争")}}));
+    managers.navManager->showScreen(*row.cls, row.eventType, {}, Value::object({{"eType", row.eventType}}));
 }
 
 } // namespace

@@ -17,7 +17,7 @@ public:
 
 /// The goods that a screen shows, by type and id. Each is one object that its cell and the pop-up on it share:
 /// `shopId`, `itemType`, `itemId`, `itemCount`, `itemContribution`, `itemLoyalty`, and in the stocking list
-/// `itemFavorite`, `isFavorite`, `goodsListIndex`.
+/// `itemFavorite` and `isFavorite`.
 class StoreGoods {
 public:
     using Group = std::map<int, Value>;
