@@ -245,4 +245,31 @@ TEST_F(Talks, ResidentsTalkAnswerAndMakeFriends)
     EXPECT_FALSE(find(heard, Protocol::S_REQUEST_LIST)["add"].isNull());
 }
 
+TEST_F(Talks, ResidentsSpeakNowAndThenAndNotTooOften)
+{
+    clients.clear();
+    stopAndCheck(server);
+    server = server::LocalServer::start({.application = folder.path, .raids = false});
+    Client player(server->gamePort());
+    player.login("1");
+    const auto heardWithin = [&](int minutes) {
+        int lines = 0, friends = 0;
+        for (int i = 0; i < minutes; ++i) {
+            rt::Loop::get().advance(60'000);
+            for (const auto& message : player.receive()) {
+                lines += message.head == Protocol::S_CHAT_MSG;
+                friends += message.head == Protocol::S_FRIENDREQUEST_NOTICE;
+            }
+        }
+        return std::pair(lines, friends);
+    };
+    const auto [first, nobody] = heardWithin(3);
+    EXPECT_GE(first, 3);
+    EXPECT_EQ(nobody, 0);
+    const auto [lines, friends] = heardWithin(60);
+    EXPECT_GE(lines, 15);
+    EXPECT_LE(lines, 45);
+    EXPECT_EQ(friends, 1);
+}
+
 } // namespace
