@@ -16,6 +16,7 @@
 #include "client/game/quest/screens/MainQuestListScreen.h"
 #include "client/gameData/RoleData.h"
 #include "client/globals/GameType.h"
+#include "client/vo/record/Records.h"
 #include "runtime/data/Json.h"
 
 using namespace game;
@@ -78,6 +79,19 @@ TEST_F(Quests, ARewardIsCollectedOnceTheServerSaysSo)
     EXPECT_FALSE(quests->isComplete(collected));
     EXPECT_EQ(buttons("Collect"), 0);
     EXPECT_EQ(managers.roleManager->hasCompleteQuest, 0);
+}
+
+/// The recommendation of a player who has done everything has nothing to collect.
+TEST_F(Quests, TheLastOneStaysRecommended)
+{
+    for (const int state : {0, 1})
+        for (int i = 0; i < RQuest::recordsLength(); ++i)
+            receive(Protocol::S_FINISH_QUEST,
+                    R"({"quest":{")" + std::to_string(RQuest::getAt(i).id()) + R"(":)" + std::to_string(state) + "}}");
+    open(UIType::MAIN_QUEST, "Main Quests");
+    EXPECT_FALSE(quests->recommendQuest().isNull());
+    EXPECT_TRUE(reads("mainquest_8"));
+    EXPECT_EQ(buttons("Collect"), 0);
 }
 
 TEST_F(Quests, TheGuideLeadsThroughThem)

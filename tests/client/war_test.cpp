@@ -195,6 +195,10 @@ TEST_F(Wars, HelpersCountDownAndCanBeHurried)
     EXPECT_TRUE(reads("捐献部队:1,234") && !reads("部队信息") && !reads("到达"));
     first<FoldRow>()->setOpen(true);
     EXPECT_TRUE(reads("部队信息") && reads("1,200"));
+    run(1000);
+    receive(Protocol::S_WAR_LIST, R"({"defList_update":{"pointId":"d","tname":"bob","curNum":1,"maxNum":5,"state":9}})");
+    run(100);
+    EXPECT_TRUE(reads("部队信息") && !reads("00:00:03")) << "the war has changed, the march hasn't";
 
     tap("Speed Up");
     settle();

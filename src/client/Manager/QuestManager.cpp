@@ -83,8 +83,10 @@ void QuestManager::deleteUnReceiveQuestById(std::int32_t id)
 {
     const auto found = std::find_if(unReceivedQuestData.begin(), unReceivedQuestData.end(),
                                     [id](const Value& quest) { return quest["id"].toInt() == id; });
-    if (found != unReceivedQuestData.end())
-        unReceivedQuestData.erase(found);
+    if (found == unReceivedQuestData.end())
+        return;
+    found->set("state", UIType::QUEST_COMPLETE); // the last recommendation stays, with nothing left to collect
+    unReceivedQuestData.erase(found);
 }
 
 bool QuestManager::isComplete(std::int32_t id) const

@@ -4,6 +4,11 @@ namespace game {
 
 /// What belongs to a kind of timed quests.
 struct QuestKind {
+    // The server's numbers.
+    static constexpr int DAILY_TASK_TYPE_1_PERSONAL = 1;
+    static constexpr int DAILY_TASK_TYPE_2__ALLIANCE = 2;
+    static constexpr int DAILY_TASK_TYPE_3_VIP = 3;
+
     int kind;             ///< as the screens number it: `UIType::DAILY_QUEST` to `VIP_QUEST`
     const char* name;     ///< a text's key
     const char* list;     ///< field of `QuestManager::timeQuestData`

@@ -22,8 +22,6 @@ namespace game {
 namespace {
 
 constexpr double kWidth = 640, kButtonWidth = 140, kButtonHeight = 54, kIconSize = 60, kNameX = 90;
-// `type` of a quest
-constexpr int kDaily = 1, kAlliance = 2;
 
 SceneManager& managers() { return SceneManager::getInstance(); }
 
@@ -95,7 +93,8 @@ bool SingleQuest::isAutomatic() const
 {
     const QuestManager& quests = *managers().questManager;
     const int type = quest_["type"].toInt();
-    return (type == kDaily && quests.isAutoDaily) || (type == kAlliance && quests.isAutoLegion);
+    return (type == QuestKind::DAILY_TASK_TYPE_1_PERSONAL && quests.isAutoDaily) ||
+           (type == QuestKind::DAILY_TASK_TYPE_2__ALLIANCE && quests.isAutoLegion);
 }
 
 bool SingleQuest::isKindBusy() const { return kind_ && managers().queueManager->getFirst(kind_->queueType); }

@@ -67,7 +67,8 @@ void QuestHandler::receiveQuest(const Value& message)
     if (data["list"].isList())
         takeList(data);
     if (const Value& running = data["dailyDuestCD"]; !running.empty()) {
-        for (const int type : {1, 2, 3})
+        for (const int type :
+             {QuestKind::DAILY_TASK_TYPE_1_PERSONAL, QuestKind::DAILY_TASK_TYPE_2__ALLIANCE, QuestKind::DAILY_TASK_TYPE_3_VIP})
             takeRunning(running, *QuestKind::ofServer(type));
         _sceneManager.navManager->updateActiveScreen(screen<TimeQuestListScreen>());
     }

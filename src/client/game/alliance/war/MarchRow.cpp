@@ -1,5 +1,7 @@
 #include "client/game/alliance/war/MarchRow.h"
 
+#include <cmath>
+
 #include "client/Manager/WarManager.h"
 #include "client/baseUI/Bar.h"
 #include "client/baseUI/RowView.h"
@@ -14,6 +16,8 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
+#include "runtime/core/Loop.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 namespace {
@@ -49,7 +53,7 @@ protected:
         layout.vAlign = VAlign::Middle;
         setLayout(layout);
         setLayoutWidth(kStateWidth);
-        const int left = march_["remain_time"].toInt();
+        const int left = num::toInt(std::ceil((march_["arrival"].toNumber() - static_cast<double>(Loop::get().now())) / 1000));
         if (left <= 0)
             return showArrived();
         addNew<Bar>(100, left, march_["total_time"].toInt(), Component::BLUE_PROGRESS_BAR, "", [this] { showArrived(); });

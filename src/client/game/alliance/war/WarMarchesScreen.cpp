@@ -13,11 +13,19 @@
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "runtime/controls/List.h"
+#include "runtime/core/Loop.h"
 
 namespace game {
 namespace {
 
 constexpr double kBand = 44;
+
+/// A row may be drawn long after its march was received.
+Value withArrival(Value march)
+{
+    march.set("arrival", static_cast<double>(Loop::get().now()) + march["remain_time"].toNumber() * 1000);
+    return march;
+}
 
 } // namespace
 
@@ -67,14 +75,17 @@ void WarMarchesScreen::takeMarches(const Value& data)
         return;
     if (data["top"].isObject())
         showTop(data["top"]);
-    if (data["list"].isList())
-        _detail = data["list"];
+    if (data["list"].isList()) {
+        _detail = Value::list();
+        for (const Value& march : data["list"].items())
+            _detail.push(withArrival(march));
+    }
     if (data["add"].isObject())
-        _detail.push(data["add"]);
+        _detail.push(withArrival(data["add"]));
     const Value& changed = data["update"];
     for (std::size_t i = 0; changed.isObject() && i < _detail.size(); ++i)
         if (_detail[i]["helpId"].equals(changed["helpId"])) {
-            _detail.setAt(i, changed);
+            _detail.setAt(i, withArrival(changed));
             break;
         }
     if (data["column"].isList())
@@ -115,7 +126,8 @@ void WarMarchesScreen::showRows()
             continue;
         row.set("index", number);
         row.set("state", topData["state"]);
-        moved.push_back(row);
+        if (!row["helpId"].toFlag()) // members stay as they are, folded out or not
+            moved.push_back(row);
     }
     rows_->setRows(std::move(rows));
     for (const Value& row : moved)
