@@ -1,9 +1,11 @@
 // A frame of a full city with ten jobs running, and the way from the launch to the first one.
 #include <chrono>
+#include <cstdio>
 #include <cstdlib>
 #include <ctime>
 #include <filesystem>
 #include <string>
+#include <thread>
 
 #include <benchmark/benchmark.h>
 
@@ -41,17 +43,18 @@ void fillCity(Player& player)
         return Value::list({record});
     };
     player.say("push S_BUILD_DATA " + json::write(Value::object({
-                   {"builds", builds},
-                   {"buildscd", job(R"({"id":9,"pos":5,"type":2,"clv":21,"newlv":21})")},
-                   {"techscd", job(R"({"newlv":2})")},
-                   {"bulletcd", job(R"({"num":9})")},
-                   {"trapcd", job(R"({"num":9})")},
-                   {"scoutcd", job("{}")},
-                   {"curecd", job("{}")},
-                   {"stuffcd", job("{}")},
-                   {"garbagecd", job(R"({"pos":9})")},
-               })));
-    player.say(R"(push S_FINISH_QUEST {"dailyDuestCD":[{"id":1,"type":1,"remainTime":9000,"ntime":9999},{"id":2,"type":2,"remainTime":9000,"ntime":9999}]})");
+                                          {"builds", builds},
+                                          {"buildscd", job(R"({"id":9,"pos":5,"type":2,"clv":21,"newlv":21})")},
+                                          {"techscd", job(R"({"newlv":2})")},
+                                          {"bulletcd", job(R"({"num":9})")},
+                                          {"trapcd", job(R"({"num":9})")},
+                                          {"scoutcd", job("{}")},
+                                          {"curecd", job("{}")},
+                                          {"stuffcd", job("{}")},
+                                          {"garbagecd", job(R"({"pos":9})")},
+                                      })));
+    player.say(
+        R"(push S_FINISH_QUEST {"dailyDuestCD":[{"id":1,"type":1,"remainTime":9000,"ntime":9999},{"id":2,"type":2,"remainTime":9000,"ntime":9999}]})");
     player.say("run 3000");
     player.say("until idle");
 }
@@ -85,23 +88,53 @@ void cityFrame(benchmark::State& state)
 
 enum Rest { Still, Mark, Jobs };
 
-/// A second of the city in its window while nobody touches it: with nothing that moves in sight, with a
-/// blinking mark, and with ten jobs whose clocks run. The share of a core that it takes.
-void cityAtRest(benchmark::State& state)
+/// The share of a core that the city takes in its window while nobody touches it.
+double shareAtRest(Rest rest)
 {
+    constexpr int kFrames = 150;
     setenv("SDL_VIDEODRIVER", "offscreen", getenv("DISPLAY") ? 0 : 1); // it shows its pictures to nobody, at the same cost
     Player player(false);
     player.say("until idle");
-    if (state.range(0) == Still)
+    if (rest == Still)
         player.say("drag 320 700 320 100 300");
-    if (state.range(0) == Jobs)
+    if (rest == Jobs)
         fillCity(player);
     player.say("run 3000");
+    // At the pace of a real window: threads that sleep between two frames cost more than busy ones.
     const std::clock_t start = std::clock();
-    for (auto _ : state)
-        Loop::get().advance(1000);
-    state.counters["% of a core"] = 
-        100.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC / static_cast<double>(state.iterations());
+    const auto begin = std::chrono::steady_clock::now();
+    for (int frame = 1; frame <= kFrames; ++frame) {
+        Loop::get().advance(kFrameMs);
+        std::this_thread::sleep_until(begin + std::chrono::microseconds(static_cast<int>(frame * kFrameMs * 1000)));
+    }
+    const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+    return static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC / seconds;
+}
+
+/// With nothing that moves in sight, with a blinking mark, and with ten jobs whose clocks run. Each has a process of its
+/// own: the driver keeps the drawing threads that it was loaded with, and other benches load it without any.
+void cityAtRest(benchmark::State& state)
+{
+    constexpr const char* kAlone = "CITY_AT_REST";
+    if (getenv(kAlone)) {
+        std::printf("%f\n", shareAtRest(static_cast<Rest>(state.range(0))));
+        std::fflush(stdout);
+        std::_Exit(0);
+    }
+    const std::string self = std::filesystem::read_symlink("/proc/self/exe");
+    const std::string command = "env -u LP_NUM_THREADS " + std::string(kAlone) + "=1 '" + self +
+                                "' --benchmark_format=csv --benchmark_filter='cityAtRest.*:" + std::to_string(state.range(0)) +
+                                "/' 2>/dev/null";
+    for (auto _ : state) {
+        FILE* const run = popen(command.c_str(), "r");
+        double share = -1;
+        char line[200];
+        while (run && std::fgets(line, sizeof line, run))
+            std::sscanf(line, "%lf", &share);
+        if (!run || pclose(run) != 0 || share < 0)
+            return state.SkipWithError("the city didn't start");
+        state.counters["% of a core"] = 100 * share;
+    }
 }
 
 /// Seconds from the launch to the first frame of the city, on the real clock, with all that the game waits for.
@@ -152,14 +185,17 @@ void decodeAlone(benchmark::State& state)
         Loop::reset(true);
         Files::setRoots(contentDir(), "/tmp");
         const auto decode = [](const std::string& path) {
-            Loop::get().background([path] { benchmark::DoNotOptimize(Bitmap::decode(*Files::read(Files::Root::Application, path))); }, {});
+            Loop::get().background(
+                [path] { benchmark::DoNotOptimize(Bitmap::decode(*Files::read(Files::Root::Application, path))); }, {});
         };
         for (const std::string folder : {"atlas/themes", "atlas/common", "atlas/city", "atlas/map", "assets/images/loading"})
             for (const Files::Entry& file : Files::list(Files::Root::Application, folder))
                 if (!file.name.ends_with(".xml"))
                     decode(folder + "/" + file.name);
         for (const char* table : {"assets/data.bytes", "assets/terrain.bytes"})
-            Loop::get().background([table] { benchmark::DoNotOptimize(amf3::read(*zlib::inflate(*Files::read(Files::Root::Application, table)))); }, {});
+            Loop::get().background(
+                [table] { benchmark::DoNotOptimize(amf3::read(*zlib::inflate(*Files::read(Files::Root::Application, table)))); },
+                {});
         while (Loop::get().pendingWork())
             Loop::get().settle();
     }
@@ -171,7 +207,7 @@ BENCHMARK(cityFrame)
     ->Unit(benchmark::kMillisecond)
     ->UseRealTime()
     ->MeasureProcessCPUTime(); // drawing without a GPU takes threads of its own
-BENCHMARK(cityAtRest)->ArgName("still0_mark1_jobs2")->DenseRange(Still, Jobs)->Unit(benchmark::kMillisecond)->Iterations(20)->MeasureProcessCPUTime();
+BENCHMARK(cityAtRest)->ArgName("still0_mark1_jobs2")->DenseRange(Still, Jobs)->Unit(benchmark::kMillisecond)->Iterations(1);
 BENCHMARK(startToFirstFrame)->Unit(benchmark::kMillisecond)->UseManualTime()->MeasureProcessCPUTime();
 BENCHMARK(decodeAlone)->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
 

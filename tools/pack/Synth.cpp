@@ -94,6 +94,7 @@ void Synth::play(const Voice& voice, double pitch, double from, double length, d
 /// A few soft reflections, different on both sides.
 void Synth::echo(const std::vector<float>& dry, std::size_t from, double room)
 {
+    constexpr double kSoftness = 0.228; // of a wall, for each sample
     constexpr double kDelays[2][5] = {{0.031, 0.067, 0.113, 0.179, 0.263}, {0.037, 0.059, 0.127, 0.167, 0.281}};
     for (int side : {0, 1})
         for (int wall = 0; wall < 5; ++wall) {
@@ -101,7 +102,7 @@ void Synth::echo(const std::vector<float>& dry, std::size_t from, double room)
             const double level = room * std::pow(0.68, wall);
             double soft = 0;
             for (std::size_t i = 0; i < dry.size(); ++i) {
-                soft += 0.3 * (dry[i] - soft);
+                soft += kSoftness * (dry[i] - soft);
                 add(from + delay + i, side, soft * level);
             }
         }

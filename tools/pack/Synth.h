@@ -18,7 +18,7 @@ struct Voice {
 /// Adds up notes of one sound, left and right.
 class Synth {
 public:
-    static constexpr int kRate = 32000;
+    static constexpr int kRate = 44100; ///< as the game plays it: another would be converted each time it loads
 
     explicit Synth(double seconds, bool loop) : samples_(static_cast<std::size_t>(seconds * kRate) * 2), loop_(loop) {}
 
