@@ -250,6 +250,30 @@ TEST_F(Pictures, drawingOnlyTheChangesGivesTheSamePicture)
     }
 }
 
+TEST_F(Pictures, whatComesAndGoesCostsItsOwnPlace)
+{
+    for (int i = 0; i < 60; ++i)
+        at(make<Image>(i % 7 ? frameTexture() : texture(20, 20, [](int, int) { return 0xFF4060FF; })), i % 10 * 20, i / 10 * 20);
+    RenderTarget kept(kWidth, kHeight);
+    const auto drawn = [&](bool keepsPicture) {
+        double area = 0;
+        const RenderTarget::Use use(kept);
+        for (const Rect& box : stage().render(nullptr, keepsPicture))
+            area += box.area();
+        return area;
+    };
+    EXPECT_EQ(drawn(false), kWidth * kHeight);
+    const auto first = make<Quad>(10, 10, 0xC04040);
+    stage().addAt(first, 0);
+    at(make<Image>(frameTexture()), 100, 130);
+    EXPECT_LT(drawn(true), 1200);
+    first->removeFromParent();
+    stage().childAt(30)->removeFromParent();
+    EXPECT_LT(drawn(true), 1200);
+    EXPECT_EQ(drawn(true), 0);
+    EXPECT_TRUE(kept.read().rgba == Window::get().screenshot().rgba);
+}
+
 TEST_F(Pictures, unchangedGroupsAreTakenFromTheLastFrame)
 {
     const auto below = stage().addNew<Container>();

@@ -162,7 +162,7 @@ void Window::drawFrame()
 bool Window::isCalm(const std::vector<Rect>& changes) const
 {
     // Without a GPU each frame wakes the drawing threads, which costs more than the pixels of a blinking mark.
-    constexpr double kSmall = 0.04; // of the picture
+    constexpr double kSmall = 0.1; // of the picture
     constexpr int kHandsOffMs = 1000;
     double changed = 0;
     for (const Rect& box : changes)
