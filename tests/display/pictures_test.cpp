@@ -264,7 +264,7 @@ TEST_F(Pictures, whatComesAndGoesCostsItsOwnPlace)
     };
     EXPECT_EQ(drawn(false), kWidth * kHeight);
     const auto first = make<Quad>(10, 10, 0xC04040);
-    stage().addAt(first, 0);
+    stage().insert(first.get(), 0);
     at(make<Image>(frameTexture()), 100, 130);
     EXPECT_LT(drawn(true), 1200);
     first->removeFromParent();
