@@ -4,41 +4,21 @@
 #include <vector>
 
 #include "GameFixture.h"
-#include "client/Manager/BuildingManager.h"
-#include "client/Manager/QueueManager.h"
-#include "client/game/mainUI/MainUI.h"
-#include "client/hotUpdate/Database.h"
 #include "client/net/Protocol.h"
 
 namespace game {
+
+class BuildingManager;
 
 /// The game with its tables and its HUD, but without texts: each shows its key.
 class TownFixture : public GameFixture {
 protected:
     using GameFixture::GameFixture;
 
-    void SetUp() override
-    {
-        GameFixture::SetUp();
-        App::database = *database::decode(*Files::read(Files::Root::Application, "assets/data.bytes"));
-        App::database.set("word", Value());
-        managers.reset();
-        game->initMainUI();
-        buildings = managers.buildingManager;
-        watchRequests();
-    }
-    void TearDown() override
-    {
-        buildings = nullptr;
-        GameFixture::TearDown();
-    }
+    void SetUp() override;
+    void TearDown() override;
 
-    static void addBuilding(const Value& record)
-    {
-        const auto building = BuildingManager::formatBuildingData(record);
-        building->isBuilding = true;
-        SceneManager::getInstance().buildingManager->addOrUpdateBuilding(building);
-    }
+    static void addBuilding(const Value& record);
 
     template <class T> static void collect(const Container& in, std::vector<T*>& found)
     {

@@ -2,7 +2,6 @@
 #include "client/Manager/NavManager.h"
 #include "client/baseUI/Loading.h"
 #include "client/core/AppEvent.h"
-#include "client/core/BaseScreen.h"
 #include "client/game/login/AccountData.h"
 #include "client/game/login/AnnouncementPop.h"
 #include "client/net/Conn.h"

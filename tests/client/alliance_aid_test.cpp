@@ -1,5 +1,6 @@
 #include "ServerFixture.h"
 #include "client/Manager/AllianceManager.h"
+#include "client/Manager/BuildingManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/game/alliance/gift/GiftItem.h"
 #include "client/game/alliance/help/HelpItem.h"

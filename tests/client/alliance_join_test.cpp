@@ -6,6 +6,7 @@
 #include "client/game/alliance/join/CreateSprite.h"
 #include "client/game/alliance/join/JoinAlliancePop.h"
 #include "client/game/datas/UIType.h"
+#include "client/game/mainUI/MainUI.h"
 #include "client/gameData/RoleData.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Player.h"

@@ -1,5 +1,7 @@
 #include "TownFixture.h"
+#include "client/Manager/BuildingManager.h"
 #include "client/Manager/NavManager.h"
+#include "client/Manager/QueueManager.h"
 #include "client/game/city/CostData.h"
 #include "client/utils/Utils.h"
 #include "runtime/controls/Button.h"

@@ -2,6 +2,7 @@
 #include <sstream>
 
 #include "TownFixture.h"
+#include "client/Manager/BuildingManager.h"
 #include "client/Manager/CityManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/baseUI/Loading.h"
@@ -13,6 +14,7 @@
 #include "client/game/city/CityMovies.h"
 #include "client/game/city/InnerCity.h"
 #include "client/game/city/WallImage.h"
+#include "client/game/mainUI/MainUI.h"
 #include "client/game/moveBuilding/MoveBuildingContainer.h"
 #include "client/textures/LoadTexture.h"
 #include "runtime/controls/ImageLoader.h"

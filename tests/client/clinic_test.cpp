@@ -1,5 +1,6 @@
 #include "CityFixture.h"
 #include "ServerFixture.h"
+#include "client/Manager/BuildingManager.h"
 #include "client/Manager/TreatManager.h"
 #include "client/baseUI/GameSlider.h"
 #include "client/game/clinic/HealAllBtn.h"

@@ -1,6 +1,7 @@
 #include <array>
 
 #include "ServerFixture.h"
+#include "client/Manager/BuildingManager.h"
 #include "client/Manager/EquipManager.h"
 #include "client/Manager/HeroManager.h"
 #include "client/Manager/NavManager.h"

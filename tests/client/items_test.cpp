@@ -1,6 +1,5 @@
 #include "TownFixture.h"
 #include "client/Manager/ItemManager.h"
-#include "client/Manager/NavManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/baseUI/GameSlider.h"
 #include "client/baseUI/PriceButton.h"

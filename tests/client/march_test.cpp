@@ -1,5 +1,7 @@
 #include "TownFixture.h"
 #include "client/Manager/BulletManager.h"
+#include "client/Manager/QueueManager.h"
+#include "client/game/mainUI/MainUI.h"
 #include "client/game/map/ArmyState.h"
 #include "client/game/map/UI/March.h"
 #include "client/gameData/RoleData.h"

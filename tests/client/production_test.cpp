@@ -1,4 +1,5 @@
 #include "ServerFixture.h"
+#include "client/Manager/BuildingManager.h"
 #include "client/Manager/BulletManager.h"
 #include "client/Manager/WallManager.h"
 #include "client/game/city/buildingContent/Ammo.h"

@@ -8,6 +8,7 @@
 #include "client/game/city/InnerCity.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/mainUI/HeroPortrait.h"
+#include "client/game/mainUI/MainUI.h"
 #include "client/game/mainUI/QuestMainButton.h"
 #include "client/game/newbie/GuideManager.h"
 #include "client/game/quest/QuestGuideArrow.h"

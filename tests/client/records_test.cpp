@@ -1,7 +1,6 @@
 #include <cmath>
 
 #include "ClientTest.h"
-#include "client/Manager/RoleManager.h"
 #include "client/game/city/CostData.h"
 #include "client/game/item/ItemUtils.h"
 #include "client/vo/record/Records.h"

@@ -1,4 +1,5 @@
 #include "TownFixture.h"
+#include "client/Manager/BuildingManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/OptionManager.h"
 #include "client/game/comment/CommentPop.h"

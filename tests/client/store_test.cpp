@@ -12,6 +12,7 @@
 #include "client/game/login/AccountData.h"
 #include "client/game/recharge/PayItemInfo.h"
 #include "client/game/recharge/RechargeUtils.h"
+#include "client/hotUpdate/Database.h"
 #include "localserver/rules/Purchases.h"
 #include "localserver/rules/Shop.h"
 #include "localserver/rules/Tables.h"

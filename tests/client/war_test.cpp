@@ -1,4 +1,5 @@
 #include "TownFixture.h"
+#include "client/Manager/BuildingManager.h"
 
 #include <algorithm>
 

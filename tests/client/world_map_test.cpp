@@ -2,6 +2,7 @@
 #include "client/Manager/CityManager.h"
 #include "client/Manager/QuestManager.h"
 #include "client/core/TimeSync.h"
+#include "client/game/mainUI/MainUI.h"
 #include "client/game/map/BaseTileType.h"
 #include "client/game/map/PlayerType.h"
 #include "client/game/map/UI/BookMarkCellUI.h"

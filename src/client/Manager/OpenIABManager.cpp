@@ -17,7 +17,6 @@
 #include "client/globals/BaseConfig.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
-#include "client/vo/record/Records.h"
 #include "runtime/data/Text.h"
 
 namespace game {

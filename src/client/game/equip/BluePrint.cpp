@@ -1,6 +1,5 @@
 #include "client/game/equip/BluePrint.h"
 
-#include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/equip/EquipmentList.h"
 #include "client/game/equip/EquipmentTypes.h"

@@ -11,7 +11,6 @@
 #include "client/game/tech/TechType.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
-#include "client/utils/MapUIUtils.h"
 #include "runtime/controls/Scroller.h"
 
 namespace game {

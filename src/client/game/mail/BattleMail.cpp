@@ -8,7 +8,6 @@
 #include "client/game/mail/BattleSections.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
-#include "client/utils/MapUIUtils.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {

@@ -1,7 +1,6 @@
 #include "client/game/tech/TechResearchTitle.h"
 
 #include "client/App.h"
-#include "client/Manager/BuildingManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/Manager/RoleManager.h"

@@ -12,7 +12,6 @@
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
-#include "client/utils/MapUIUtils.h"
 
 namespace game {
 namespace {

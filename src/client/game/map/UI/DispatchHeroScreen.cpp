@@ -20,7 +20,6 @@
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
-#include "client/utils/MapUIUtils.h"
 #include "runtime/core/Loop.h"
 
 namespace game {

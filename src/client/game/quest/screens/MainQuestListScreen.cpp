@@ -20,7 +20,6 @@
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
-#include "client/utils/MapUIUtils.h"
 #include "runtime/controls/GroupedList.h"
 #include "runtime/controls/ImageLoader.h"
 

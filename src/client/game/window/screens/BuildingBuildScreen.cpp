@@ -7,7 +7,6 @@
 #include "client/Manager/NavManager.h"
 #include "client/Manager/QuestManager.h"
 #include "client/Manager/QueueManager.h"
-#include "client/Manager/RoleManager.h"
 #include "client/baseUI/NeedRow.h"
 #include "client/core/SceneManager.h"
 #include "client/game/city/CostData.h"
