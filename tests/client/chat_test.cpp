@@ -13,6 +13,7 @@
 #include "client/game/chat/ChatRoomScreen.h"
 #include "client/game/chat/ChatScreen.h"
 #include "client/game/chat/SimpleChat.h"
+#include "client/game/mainUI/MainUI.h"
 #include "client/gameData/RoleData.h"
 #include "runtime/controls/Label.h"
 #include "runtime/controls/TextInput.h"
