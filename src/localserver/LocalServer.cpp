@@ -113,28 +113,52 @@ bool LocalServer::step(const std::function<void()>& work)
         return true;
     }
     inStep_ = true;
+    refuses_ = false;
     std::exception_ptr failure;
+    bool kept = false;
     try {
         work();
-        store();
+        kept = keep();
     } catch (const Refusal& refusal) {
         failure = std::make_exception_ptr(std::runtime_error("a step was refused: " + refusal.key));
     } catch (const std::exception&) {
         failure = std::current_exception();
     }
-    refused_ = bool(failure);
-    if (failure) {
+    failed_ = bool(failure);
+    if (failure)
         rt::Loop::guard([&failure] { std::rethrow_exception(failure); }); // reports it
+    if (!kept)
         takeBack();
-    }
     inStep_ = false;
     const auto connections = connections_;
     for (const auto& connection : connections)
-        connection->endStep(!refused_);
-    return !refused_;
+        connection->endStep(kept);
+    return kept;
 }
 
-void LocalServer::store()
+void LocalServer::beginRequest(Player& player)
+{
+    if (flushes_)
+        keep();            // what was changed between the steps is not of this request
+    player.stock.accrue(); // time goes on for those who are refused, too
+    storage_->save(kPlayers, player.uid + "/stock", player.state.read()["stock"]);
+    changes_ = storage_->changes();
+}
+
+/// Stores the step as a whole. Most refusals have changed nothing, which the storage knows best: then there is
+/// nothing to take back.
+bool LocalServer::keep()
+{
+    write();
+    if (refuses_ && storage_->changes() != changes_)
+        return false;
+    storage_->commit();
+    for (const Ref<Player>& player : std::exchange(touched_, {}))
+        player->state.touched_.clear();
+    return true;
+}
+
+void LocalServer::write()
 {
     if (world_)
         world_->store();
@@ -148,9 +172,6 @@ void LocalServer::store()
             else
                 storage_->remove(kPlayers, name);
         }
-    storage_->commit();
-    for (const Ref<Player>& player : std::exchange(touched_, {}))
-        player->state.touched_.clear();
 }
 
 std::vector<std::string> LocalServer::unnoted() const
@@ -193,7 +214,7 @@ void LocalServer::takeBack()
 
 rt::TimerId LocalServer::after(double ms, std::function<void()> work)
 {
-    return rt::Loop::get().after(refused_ ? std::max(ms, kPause) : ms, this, [this, work = std::move(work)] {
+    return rt::Loop::get().after(failed_ ? std::max(ms, kPause) : ms, this, [this, work = std::move(work)] {
         if (!step(work))
             after(kPause, work);
     });

@@ -106,6 +106,9 @@ public:
 
     /// Runs `work` as a step, or as a part of the one that runs. False when everything was taken back.
     bool step(const std::function<void()>& work);
+    /// The step that runs serves a request. What it changes from here on is taken back if `refuse` follows.
+    void beginRequest(Player& player);
+    void refuse() { refuses_ = true; }
     /// Timers of the game, each run a step. One that was taken back comes again a little later.
     rt::TimerId after(double ms, std::function<void()> work);
     void every(double ms, std::function<void()> work);
@@ -140,7 +143,8 @@ private:
     bool listen();
     void build();
     void loadPlayers();
-    void store();
+    void write();
+    bool keep();
     void takeBack();
     void waitForDay();
     HttpAnswer answer(const HttpRequest& request);
@@ -154,7 +158,9 @@ private:
     std::vector<Ref<Player>> touched_; ///< since the last step ended
     bool inStep_ = false;
     bool flushes_ = false; ///< a step follows that stores what is touched between steps
-    bool refused_ = false; ///< the last step was taken back
+    bool failed_ = false;  ///< the last step threw, or could not be stored
+    bool refuses_ = false; ///< the request that is served was refused
+    int changes_ = 0;      ///< of the storage, as that request began
     std::vector<Ref<Connection>> connections_;
     std::vector<Message> received_;
     std::mt19937 random_{1};

@@ -12,8 +12,11 @@
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Heroes.h"
+#include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Materials.h"
 #include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/service/HandlerTable.h"
 #include "localserver/world/World.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
@@ -293,6 +296,43 @@ TEST_F(Crash, ADiskThatRefusesChangesNothing)
     EXPECT_EQ(player("2").state.read()["battles"]["deflost"].toInt(), 1);
     EXPECT_TRUE(server->world().marches.all().empty());
     rt::Loop::onFailure({});
+}
+
+/// Whatever a handler did before it refused, in whichever account, is taken back, and nobody hears of it.
+TEST_F(Crash, ARefusalLeavesNothingChanged)
+{
+    unite();
+    constexpr int kTried = 987'654;
+    auto& handlers = const_cast<server::HandlerTable&>(server->handlers());
+    static bool changes = false;
+    handlers.on(kTried, [](server::Player& player, const Value&) {
+        if (changes) {
+            player.stock.addGold(5);
+            player.server.player("2")->part("bullets").set("1", 7);
+            player.server.alliances().of(player.uid)->notice = "changed";
+            server::mailbox::deliver(*player.server.player("2"), server::systemLetter("a", "b"));
+            player.sendProfile({"role"});
+        }
+        server::require(false, "not_possible");
+    });
+    one->receive();
+    two->receive();
+    const std::string before = belongings(*server);
+    const auto letters = [this] { return server::mailbox::list(player("2"), server::mailbox::Inbox).size(); };
+    const auto lettersBefore = letters();
+    for (changes = false;; changes = true) {
+        const Value profile = player("1").state.read()["player"];
+        const auto answers = one->ask(kTried, json(R"({"removeloading":1})"));
+        EXPECT_EQ(refusal(answers), "not_possible");
+        EXPECT_EQ(answers.size(), 2u); // and the end of waiting
+        EXPECT_TRUE(two->receive().empty());
+        EXPECT_EQ(belongings(*server), before);
+        EXPECT_EQ(server->alliances().of("1")->notice, "");
+        EXPECT_EQ(letters(), lettersBefore);
+        EXPECT_EQ(player("1").state.read()["player"].is(profile), !changes) << "what didn't change is left alone";
+        if (changes)
+            break;
+    }
 }
 
 TEST_F(Crash, AKilledProgramKeepsWhatItAnswered)

@@ -114,23 +114,27 @@ void Connection::serve(int head, const Value& request)
     if (head == Protocol::C_LOGIN)
         return login(request);
     const Ref<Player> player = player_;
-    if (!player || server_.step([&] { answer(*player, head, request); }))
+    std::string refusal = "server_error";
+    if (!player || server_.step([&] { answer(*player, head, request, refusal); }))
         return;
-    tip("server_error");
+    tip(refusal);
     if (request["removeloading"].toFlag())
         send(Protocol::SYS_REMOVE_LOADING, Value::object());
 }
 
-void Connection::answer(Player& player, int head, const Value& request)
+/// `refusal` says why, in case that all of the step is taken back, its messages too.
+void Connection::answer(Player& player, int head, const Value& request, std::string& refusal)
 {
-    player.stock.accrue();
+    server_.beginRequest(player);
     if (const auto handler = server_.handlers().find(head)) {
         try {
             handler(player, request);
             for (const auto step : server_.handlers().afterRequests())
                 step(player);
-        } catch (const Refusal& refusal) {
-            tip(refusal.key);
+        } catch (const Refusal& refused) {
+            refusal = refused.key;
+            tip(refusal);
+            server_.refuse();
         }
     }
     server_.reportBadges();

@@ -32,7 +32,7 @@ protected:
 private:
     void read();
     void serve(int head, const Value& request);
-    void answer(Player& player, int head, const Value& request);
+    void answer(Player& player, int head, const Value& request, std::string& refusal);
     void greet(Player& player);
     void tip(const std::string& key);
     void login(const Value& request);

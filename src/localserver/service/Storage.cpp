@@ -191,6 +191,8 @@ void Storage::commit()
         throw std::runtime_error(std::string("storage: ") + sqlite3_errmsg(database_));
 }
 
+int Storage::changes() const { return sqlite3_total_changes(database_); }
+
 void Storage::rollBack()
 {
     if (!sqlite3_get_autocommit(database_))

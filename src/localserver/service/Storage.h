@@ -48,6 +48,9 @@ public:
     void commit();
     void rollBack();
 
+    /// Documents that were changed, added or removed since the server started, committed or not.
+    int changes() const;
+
     /// For tests: runs before each write and each commit. Throws to refuse it.
     std::function<void()> beforeWrite;
 
