@@ -124,7 +124,7 @@ TEST_F(Wars, OpenPlacesAskWhoComesAndWhetherThereIsRoom)
         {"null", "", "对方能容纳援军已达上限"},
         {R"({"fname":"ann","curNum":9,"maxNum":5,"state":6})", "", "对方能容纳援军已达上限"},
         {R"({"fname":"ann","curNum":1,"maxNum":5,"state":6})", "Bob", "该位置属于其他人"},
-        {R"({"fname":"me","curNum":1,"maxNum":5,"state":6})", "", "该位置属于其他人"},
+        {R"({"fname":"me","curNum":1,"maxNum":5,"state":6})", "", "off"}, // one's own rally
         {R"({"fname":"ann","curNum":1,"maxNum":5,"state":9})", "", "off"},
         {R"({"fname":"ann","curNum":1,"maxNum":5,"state":6})", "Me", ""},
         {R"({"fname":"ann","curNum":1,"maxNum":5,"state":6})", "", ""},

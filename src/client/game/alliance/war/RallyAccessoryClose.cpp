@@ -15,8 +15,8 @@ constexpr double kWidth = 624, kHeight = 64, kTextX = 110, kTextWidth = 370;
 
 } // namespace
 
-RallyAccessoryClose::RallyAccessoryClose(Value slot, std::function<void()> tapped)
-    : slot_(std::move(slot)), tapped_(std::move(tapped))
+RallyAccessoryClose::RallyAccessoryClose(Value slot, bool isOfUse, std::function<void()> tapped)
+    : slot_(std::move(slot)), isOfUse_(isOfUse), tapped_(std::move(tapped))
 {
 }
 
@@ -30,7 +30,7 @@ void RallyAccessoryClose::made()
     button->skins.set(ButtonState::Disabled, MapUIUtils::createImage("disable", nullptr, AtlasNames::WAR));
     button->resize(kWidth, kHeight); // over the whole card of the row
     button->moveTo((640 - kWidth) / 2, 3);
-    button->setEnabled(slot_["state"].toInt() != ArmyState::WAR_RALLY_MARCH);
+    button->setEnabled(isOfUse_ && slot_["state"].toInt() != ArmyState::WAR_RALLY_MARCH);
 
     const auto face = addNew<Container>();
     face->setTouchable(false);

@@ -13,7 +13,7 @@ public:
     /// An open place says for whom it is: `role`.
     static bool isLocked(const Value& slot) { return !slot.has("role"); }
 
-    RallyAccessoryClose(Value slot, std::function<void()> tapped);
+    RallyAccessoryClose(Value slot, bool isOfUse, std::function<void()> tapped);
 
 protected:
     void made() override;
@@ -22,6 +22,7 @@ private:
     std::string label() const;
 
     const Value slot_;
+    const bool isOfUse_;
     const std::function<void()> tapped_;
 };
 

@@ -38,7 +38,8 @@ Ref<DisplayObject> WarDetailScreen::createRow(const Value& row)
 {
     if (row["helpId"].toFlag())
         return createMarchRow(row, "已支援");
-    return make<RallyAccessoryClose>(row, [this, row] { tapSlot(row); });
+    const bool leads = topData["fname"].toText() == RoleData::userName; // whose troops are there already
+    return make<RallyAccessoryClose>(row, !leads || RallyAccessoryClose::isLocked(row), [this, row] { tapSlot(row); });
 }
 
 void WarDetailScreen::tapSlot(const Value& slot)
@@ -51,8 +52,7 @@ void WarDetailScreen::tapSlot(const Value& slot)
     if (room == 0)
         return;
     const std::string owner = slot["role"].toText();
-    const bool leads = topData["fname"].toText() == RoleData::userName; // whose troops are there already
-    if (leads || (!owner.empty() && owner != RoleData::roleName))
+    if (!owner.empty() && owner != RoleData::roleName)
         return Alerts::tell($("该位置属于其他人"));
     MapUIManager::getInstance().showArmyUI(
         0, Value::object({{"username", topData["fname"]}, {"troopSize", room}, {"armyState", ArmyState::RALLY_HELP}}), 0,
