@@ -247,6 +247,15 @@ TEST_F(Wars, BattleNewsAreAskedForOnceAndRunOut)
     EXPECT_EQ(taken(), Texts{R"(267 {"view_type":2})"});
 }
 
+/// News of helps, which come with each login, leave the wars on the alliance's button.
+TEST_F(Wars, TheBadgeRemembersThem)
+{
+    receive(Protocol::S_WAR_LIST, R"({"attList":[{"pointId":"r"}],"defList":[{"pointId":"d"}]})");
+    receive(Protocol::S_MESSANGE_BALL, R"({"rally_RD":2})");
+    receive(Protocol::S_ALLIANCE_HELP_LIST, R"({"list":[]})");
+    EXPECT_EQ(managers.roleManager->legionNum, 2);
+}
+
 /// Radio and rally platform are for members of an alliance.
 TEST_F(Wars, BuildingsShowWhatTheAllianceDoes)
 {

@@ -18,6 +18,8 @@ public:
     int selectTabType = 0; ///< what the war screen opens with: 0 rallies, 1 defences
 
     void reset() override;
+    /// For the badge, which forgets the wars with each of the alliance's other counters.
+    int count() const { return static_cast<int>(rallyList.size() + defenseList.size()); }
     /// Applies a message about the lists.
     void update(const Value& data);
 

@@ -14,6 +14,7 @@
 #include "client/Manager/QuestManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/Manager/VipManager.h"
+#include "client/Manager/WarManager.h"
 #include "client/core/SceneManager.h"
 #include "client/core/ScreenClass.h"
 #include "client/game/alliance/HelpSprite.h"
@@ -207,6 +208,7 @@ void MainUI::createAccountButtons()
     const int waiting = managers().allianceManager->getHelpNum();
     helpSprite->setHelpNum(waiting);
     role.setMessageBall(Value::object({{"legionHelp", waiting}}));
+    role.setMessageBall(Value::object({{"rally_RD", managers().warManager->count()}}));
 }
 
 void MainUI::createTownButtons()

@@ -4,6 +4,7 @@
 
 #include "client/Manager/AllianceManager.h"
 #include "client/Manager/RoleManager.h"
+#include "client/Manager/WarManager.h"
 #include "client/game/Game.h"
 #include "client/game/alliance/HelpSprite.h"
 #include "client/game/alliance/RecommendBtn.h"
@@ -79,6 +80,7 @@ void AllianceHandler::count(Value badge)
     hud->helpSprite->setHelpNum(waiting);
     badge.set("legionHelp", waiting);
     RoleManager::instance->setMessageBall(badge);
+    RoleManager::instance->setMessageBall(Value::object({{"rally_RD", _sceneManager.warManager->count()}}));
 }
 
 void AllianceHandler::allianceHandler(const Value& message)
