@@ -116,13 +116,31 @@ TEST_F(Assets, whatIsRemovedWhileItLoadsStaysAway)
     EXPECT_TRUE(assets->getTextureAtlas("common"));
 }
 
+TEST(Bitmaps, coloursAreMultipliedByAlphaAndRounded)
+{
+    Bitmap all{256, 256, {}};
+    for (int alpha = 0; alpha < 256; ++alpha)
+        for (int color = 0; color < 256; ++color)
+            for (const int channel : {color, 255 - color, color / 2, alpha})
+                all.rgba.push_back(static_cast<std::uint8_t>(channel));
+    Bitmap drawn = all;
+    drawn.premultiply();
+    int wrong = 0;
+    for (std::size_t i = 0; i < all.rgba.size(); ++i)
+        wrong += drawn.rgba[i] != (i % 4 == 3 ? all.rgba[i] : (all.rgba[i] * all.rgba[i | 3] + 127) / 255);
+    EXPECT_EQ(wrong, 0);
+}
+
 /// A picture as the content tool packs it, one row after another through each filter.
 std::string packed(const Bitmap& bitmap)
 {
     const auto number = [](std::size_t n) {
-        return std::string{static_cast<char>(n >> 24), static_cast<char>(n >> 16), static_cast<char>(n >> 8), static_cast<char>(n)};
+        return std::string{static_cast<char>(n >> 24), static_cast<char>(n >> 16), static_cast<char>(n >> 8),
+                           static_cast<char>(n)};
     };
-    const auto block = [&](const std::string& kind, const std::string& bytes) { return number(bytes.size()) + kind + bytes + "sum."; };
+    const auto block = [&](const std::string& kind, const std::string& bytes) {
+        return number(bytes.size()) + kind + bytes + "sum.";
+    };
     const std::size_t row = static_cast<std::size_t>(bitmap.width) * 4;
     std::string rows;
     for (std::size_t y = 0; y < static_cast<std::size_t>(bitmap.height); ++y) {

@@ -3,6 +3,7 @@
 #include <SDL_image.h>
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 #include <memory>
 #include <png.h>
 #include <turbojpeg.h>
@@ -80,19 +81,23 @@ Bitmap fromJpeg(std::string_view bytes, const Size& size)
     // A picture with a damaged end is shown as far as it goes.
     if (!read && !(reader && tjGetErrorCode(reader.get()) == TJERR_WARNING))
         bitmap = {};
+    bitmap.premultiplied = true; // it has no transparent pixels
     return bitmap;
 }
 
 std::vector<std::uint64_t> shapeOf(const std::vector<std::uint8_t>& rgba)
 {
-    std::vector<std::uint64_t> shape((rgba.size() / 4 + 63) / 64);
-    bool whole = true;
-    for (std::size_t pixel = 0; pixel < rgba.size() / 4; ++pixel) {
-        const bool seen = rgba[pixel * 4 + 3] != 0;
-        shape[pixel / 64] |= std::uint64_t{seen} << pixel % 64;
-        whole &= seen;
+    constexpr std::size_t kBits = 64;
+    const std::size_t pixels = rgba.size() / 4;
+    std::vector<std::uint64_t> shape;
+    shape.reserve(pixels / kBits + 1);
+    for (std::size_t first = 0; first < pixels; first += kBits) {
+        std::uint64_t seen = 0;
+        for (std::size_t bit = 0; bit < std::min(kBits, pixels - first); ++bit)
+            seen |= std::uint64_t{rgba[(first + bit) * 4 + 3] != 0} << bit;
+        shape.push_back(seen);
     }
-    return whole ? std::vector<std::uint64_t>() : shape;
+    return shape;
 }
 
 } // namespace
@@ -101,9 +106,10 @@ Bitmap Bitmap::load(const std::string& path)
 {
     const auto bytes = Files::read(Files::Root::Application, path);
     Bitmap bitmap = bytes ? decode(*bytes) : Bitmap();
+    if (!bitmap.premultiplied)
+        bitmap.shape = shapeOf(bitmap.rgba);
     bitmap.premultiply();
     bitmap.file = path;
-    bitmap.shape = shapeOf(bitmap.rgba);
     return bitmap;
 }
 
@@ -147,12 +153,19 @@ void Bitmap::premultiply()
     if (premultiplied)
         return;
     premultiplied = true;
+    constexpr std::uint32_t kTwo = 0x00FF00FF; // two channels at a time, with room for their products
+    const auto times = [](std::uint32_t channels, std::uint32_t alpha) {
+        const std::uint32_t product = channels * alpha + 0x00800080;
+        return (product + (product >> 8 & kTwo)) >> 8 & kTwo;
+    };
     for (std::size_t i = 0; i + 3 < rgba.size(); i += 4) {
-        const unsigned alpha = rgba[i + 3];
+        const std::uint32_t alpha = rgba[i + 3];
         if (alpha == 255)
             continue;
-        for (std::size_t channel = i; channel < i + 3; ++channel)
-            rgba[channel] = static_cast<std::uint8_t>((rgba[channel] * alpha + 127) / 255);
+        std::uint32_t pixel;
+        std::memcpy(&pixel, &rgba[i], sizeof pixel);
+        pixel = times(pixel & kTwo, alpha) | times(pixel >> 8 & 0xFF, alpha) << 8 | alpha << 24;
+        std::memcpy(&rgba[i], &pixel, sizeof pixel);
     }
 }
 
