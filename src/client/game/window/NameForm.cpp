@@ -41,7 +41,7 @@ void NameForm::made()
     ok_ = DisplayUtil::createBtn1($("OK"), this, {this, rename}, DisplayUtil::BUTTON_GREEN);
     ok_->setName("ok");
     ok_->resize(195, 60);
-    ok_->moveTo((width_ - 195) / 2, lines + 3 * kLineHeight + 26);
+    ok_->moveTo((width_ - 195) / 2, lines + 3 * kLineHeight + 16);
     ok_->setVisible(false);
 
     Conn::onReply(Protocol::S_CHANGE_PLAYER_NAME, this, &NameForm::takeCheck);
