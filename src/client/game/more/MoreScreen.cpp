@@ -18,7 +18,6 @@
 #include "client/game/more/MoreListItem.h"
 #include "client/game/more/NotificationSettingScreen.h"
 #include "client/game/more/OptionScreen.h"
-#include "client/game/window/screens/ClosedScreen.h"
 #include "client/game/window/screens/ProfileScreen.h"
 #include "client/gameData/RoleData.h"
 #include "client/textures/AssetsTagInXml.h"
