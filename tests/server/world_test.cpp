@@ -611,6 +611,41 @@ TEST_F(Wars, AlliesSeeAnAttackComeAndHurryToHelp)
     EXPECT_EQ(answer(Protocol::C_WAR_LIST, Value::object({{"type", 2}}), Protocol::S_WAR_LIST)["defList"].size(), 0u);
 }
 
+/// Whoever stands by an ally, a player or a resident, fights for him and learns what it has cost.
+TEST_F(Wars, GuestsFightForTheirHost)
+{
+    const Place there = nearest(server::PlayerBase, 1, 6);
+    for (const std::string& host : {std::string("1"), server::locals::nameAt(there)})
+        for (const int attackers : {10, 5000}) {
+            SCOPED_TRACE(host + " " + std::to_string(attackers));
+            server::Counts(player("2"), "bullets").add(1, 40 - server::Counts(player("2"), "bullets").of(1));
+            server::March guest;
+            guest.errand = server::Errand::Reinforce;
+            guest.target = host;
+            guest.from = home("2");
+            guest.to = host == "1" ? home() : there;
+            guest.troops = {{1, 40}};
+            const std::string id = world().marches.send(player("2"), guest, 1).id;
+            pass(1);
+            server::March attacker;
+            attacker.owner = host == "1" ? server::locals::nameAt(there) : "1";
+            attacker.errand = server::Errand::AttackPlayer;
+            attacker.from = attacker.to = guest.to;
+            attacker.target = host;
+            attacker.troops = {{1, attackers}};
+            server->step([&] { world().marches.begin(world().marches.named(player(), attacker), 1); });
+            hear();
+            pass(1);
+            const Value told = find(other->receive(), Protocol::S_TROOP_MOVE);
+            EXPECT_EQ(told["uid"].toText(), id);
+            const Value defence = report(player("2"))["client"]["def"];
+            EXPECT_EQ(told["state"].toInt(), attackers == 10 ? 8 : 1) << "nobody is left";
+            EXPECT_GE(defence["troops"].toInt(), 40);
+            for (server::March* march : world().marches.of("2"))
+                server->step([&] { world().marches.remove(*march); });
+        }
+}
+
 TEST_F(Wars, ARallyHasPlacesThatAreTakenAndOpened)
 {
     const Place target = nearest(server::PlayerBase, 1, 6); // the ally lives nearer

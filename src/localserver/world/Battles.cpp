@@ -83,6 +83,24 @@ double strengthOf(const World& world, const March& march)
     return sum;
 }
 
+/// The troops of allies that stand in somebody's base, whoever made him.
+std::vector<March*> guestsOf(World& world, const std::string& host)
+{
+    std::vector<March*> guests = world.marches.to(host);
+    std::erase_if(guests, [](const March* march) { return march->errand != Errand::Reinforce || !march->staying; });
+    return guests;
+}
+
+/// After a fight everybody learns what is left of them. Who has lost all of them gets the repairable ones back.
+void settleGuests(World& world, const std::vector<March*>& guests)
+{
+    for (March* march : guests)
+        if (march->troops.empty())
+            world.marches.returnHome(*march);
+        else
+            world.marches.report(*march);
+}
+
 /// All who stand in a player's base, and what stands on its wall.
 struct Garrison {
     Troops home;
@@ -91,7 +109,7 @@ struct Garrison {
     double strength = 0;
     std::int64_t lostTraps = 0;
 
-    Garrison(World& world, Player& player)
+    Garrison(World& world, Player& player) : allies(guestsOf(world, player.uid))
     {
         const Value held = player.part("bullets");
         for (std::size_t i = 0; i < held.size(); ++i)
@@ -99,11 +117,8 @@ struct Garrison {
         if (const Value leader = heroes::find(player); leader["state"].toInt() == 0)
             hero = leader;
         strength = army::strength(player, home, hero, true);
-        for (March* march : world.marches.to(player.uid))
-            if (march->errand == Errand::Reinforce && march->staying) {
-                allies.push_back(march);
-                strength += strengthOf(world, *march);
-            }
+        for (const March* march : allies)
+            strength += strengthOf(world, *march);
         const Value wall = player.part("traps");
         double traps = 0;
         for (std::size_t i = 0; i < wall.size(); ++i)
@@ -294,16 +309,24 @@ void againstLocal(World& world, const Party& party)
     double defence = 0;
     for (const auto& [id, number] : troops)
         defence += number * world.server.tables().row("bulletData", id)["power"].toNumber();
+    const std::vector<March*> guests = guestsOf(world, owner.username);
+    for (const March* march : guests)
+        defence += strengthOf(world, *march);
     const Outcome outcome = fight(party.strength(world), defence);
     BattleReport report{sideOf(world, party.all, attacker.from), {.who = owner, .place = attacker.to}, outcome.won};
     report.attacker.losses = party.suffer(world, outcome.attackerLoss);
     report.defender.losses = suffer(troops, wounded, outcome.defenderLoss, {});
+    for (March* march : guests) {
+        report.defender.helpers.insert(march->owner);
+        report.defender.losses += suffer(world, *march, outcome.defenderLoss);
+    }
     if (outcome.won && !looted)
         for (March* march : party.all)
             plunderLocal(world, *march, owner.level);
     report.loot = lootOf(party);
     settleHeroes(world, party, report, outcome.attackerLoss, defence * outcome.defenderLoss, !looted);
     report.send(world);
+    settleGuests(world, guests);
     countRally(world, party, outcome);
 }
 
@@ -399,6 +422,7 @@ void againstBase(World& world, March& attacker, const std::vector<March*>& allie
     if (!garrison.hero.isNull() && report.defender.caught.empty())
         report.defender.learnt = teach(world, victim->uid, garrison.hero["uid"].toText(), attack * outcome.attackerLoss);
     report.send(world);
+    settleGuests(world, garrison.allies);
     countRally(world, party, outcome);
 }
 

@@ -74,6 +74,16 @@ void addTroops(Value& report, const Tables& tables, const Troops& troops, int re
     report.set("bullet", list);
 }
 
+void addHelpers(Value& report, const World& world, const std::string& host)
+{
+    Troops helpers;
+    for (const March* march : world.marches.to(host))
+        if (march->errand == Errand::Reinforce && march->staying)
+            add(helpers, march->troops);
+    report.set("helpNum", countOf(helpers));
+    report.set("commonHelp", byId(helpers));
+}
+
 void addBase(Value& report, World& world, Player& shown, int research)
 {
     if (research >= Resources) {
@@ -92,14 +102,8 @@ void addBase(Value& report, World& world, Player& shown, int research)
         report.set("trapTotalNum", countOf(traps));
         report.set("traps", byId(traps));
     }
-    if (research >= Helpers) {
-        Troops helpers;
-        for (const March* march : world.marches.to(shown.uid))
-            if (march->errand == Errand::Reinforce && march->staying)
-                add(helpers, march->troops);
-        report.set("helpNum", countOf(helpers));
-        report.set("commonHelp", byId(helpers));
-    }
+    if (research >= Helpers)
+        addHelpers(report, world, shown.uid);
     if (const Value hero = heroes::find(shown); research >= Leader && hero["state"].toInt() == 0) {
         report.set("heroId", hero["uid"]);
         report.set("heroname", hero["name"]);
@@ -117,6 +121,8 @@ void addLocal(Value& report, const World& world, const Place& place, int level, 
     addTroops(report, world.server.tables(), locals::troops(world.server.tables(), level), research);
     if (research >= WallLevel)
         report.set("build", Value::list({Value::object({{"id", static_cast<int>(Wall)}, {"lv", level}, {"count", 1}})}));
+    if (research >= Helpers)
+        addHelpers(report, world, locals::nameAt(place));
 }
 
 void addPoint(Value& report, World& world, const Place& place, const Thing& thing, int research)
