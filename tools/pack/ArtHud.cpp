@@ -314,7 +314,6 @@ void addHud(Recipes& recipes)
         {"heroRow", heroRow},
         {"veil", veil},
         {"thanks", thanks},
-        {"nothing", [](Canvas&, const Args&) {}}, // for what may not show but must exist
     };
     recipes.insert(all.begin(), all.end());
 }

@@ -49,14 +49,17 @@ std::string Log::toString(int len)
     return text;
 }
 
-void Log::saveLog()
+std::string Log::saveLog()
 {
     const std::string name = fileName();
     print(name);
-    // The frames in it tell who plays here.
-    const bool ownerOnly = true;
-    print(Files::write(name, toString(), ownerOnly) ? "--------日志已保存在:cache/assets目录中--------"
-                                                    : "The log could not be written");
+    const bool ownerOnly = true; // the frames in it tell who plays here
+    if (!Files::write(name, toString(), ownerOnly)) {
+        print("The log could not be written");
+        return {};
+    }
+    print("--------日志已保存在:cache/assets目录中--------");
+    return Files::resolve(Files::Root::Cache, name);
 }
 
 void Log::copy()

@@ -31,8 +31,8 @@ public:
     static void clear() { content_.clear(); }
     /// The first `len` lines; all of them for 0.
     static std::string toString(int len = 0);
-    /// Writes the kept lines to a new file in the cache directory.
-    static void saveLog();
+    /// Writes the kept lines to a new file in the cache directory. Returns its path, empty if the device refuses.
+    static std::string saveLog();
     /// Offers the log to the clipboard, as it is when somebody pastes it.
     static void copy();
 

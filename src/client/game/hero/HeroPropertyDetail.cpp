@@ -26,7 +26,8 @@
 namespace game {
 namespace {
 
-constexpr double kLineHeight = 30, kBarX = 130, kBarWidth = 380, kBarY = 162, kButtonY = 204;
+constexpr double kLineHeight = 30, kBarX = 160, kBarWidth = 350, kBarY = 162, kButtonY = 204;
+constexpr double kExpWidth = 120;
 
 HeroManager& heroes() { return *SceneManager::getInstance().heroManager; }
 
@@ -48,7 +49,10 @@ void HeroPropertyDetail::made()
         "common");
     help->setName("help");
     help->moveTo(560, 80);
-    stats_->add(DisplayUtil::createLabel($("Exp:"), {.y = kBarY - 2, .align = Align::Right, .width = kBarX - 10}));
+    stats_->add(DisplayUtil::createLabel($("Exp:"), {.y = kBarY - 2, .align = Align::Right, .width = kExpWidth}));
+    const auto icon = MapUIUtils::createImage("expIcon", stats_);
+    icon->setScale(0.7);
+    icon->moveTo(kExpWidth + 5, kBarY - 5);
     experience_ = stats_->addNew<LabelBar>(kBarWidth);
     experience_->moveTo(kBarX, kBarY);
     createButtons();

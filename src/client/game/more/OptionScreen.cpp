@@ -2,11 +2,13 @@
 
 #include "client/App.h"
 #include "client/baseUI/TitleBar.h"
+#include "client/core/Log.h"
 #include "client/game/login/AccountData.h"
 #include "client/game/media/SoundManager.h"
 #include "client/game/more/LanguageSprite.h"
 #include "client/game/more/ToggleBtn.h"
 #include "client/textures/AssetsTagInXml.h"
+#include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 
@@ -42,6 +44,14 @@ void OptionScreen::addGameInfo()
          {$("Server: {0}", App::accountData->serverName), $("User ID: {0}", App::accountData->uid),
           $("Version: {0}", App::version), $("Language: {0}", App::lang)})
         lines->add(DisplayUtil::createLabel(text, {.size = 22}));
+    const auto save = DisplayUtil::createBtn1($("Export Log"), lines, {this, &OptionScreen::exportLog}, DisplayUtil::BUTTON_BLUE);
+    save->resize(260, 60);
+}
+
+void OptionScreen::exportLog()
+{
+    const std::string file = Log::saveLog();
+    Alerts::tell(file.empty() ? $("Something went wrong. Please try again.") : $("The log was saved as {0}", file));
 }
 
 } // namespace game

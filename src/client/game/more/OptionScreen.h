@@ -18,6 +18,7 @@ protected:
 private:
     void addSound();
     void addGameInfo();
+    void exportLog();
 };
 
 } // namespace game
