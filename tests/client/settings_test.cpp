@@ -2,6 +2,7 @@
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/OptionManager.h"
+#include "client/core/Log.h"
 #include "client/game/comment/CommentPop.h"
 #include "client/game/media/SoundManager.h"
 #include "client/game/more/MoreListItem.h"
@@ -67,6 +68,18 @@ TEST_F(Settings, ALanguageWaitsForTheNextStart)
     EXPECT_EQ(alert(), "语言设置成功，重新进入游戏后生效。");
     tap("Gut");
     EXPECT_EQ(alert(), "");
+}
+
+TEST_F(Settings, TheLogIsSavedForAProblemReport)
+{
+    open(screen<OptionScreen>(), OptionScreen::NAME);
+    Log::add("It went wrong here");
+    button("Export Log", *App::stage)->dispatchWith("triggered"); // below the edge
+    const auto files = Files::list(Files::Root::Cache, "assets");
+    const auto log = std::find_if(files.begin(), files.end(), [](const auto& file) { return file.name.starts_with("log "); });
+    ASSERT_NE(log, files.end());
+    EXPECT_NE(Files::read(Files::Root::Cache, "assets/" + log->name)->find("It went wrong here \n"), std::string::npos);
+    EXPECT_NE(alert().find(log->name), std::string::npos);
 }
 
 TEST_F(Settings, EachSwitchSendsAllKindsOfNewsThatAreOn)

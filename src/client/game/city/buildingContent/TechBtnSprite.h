@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// The strip below the laboratory's list. Its button "Information" dispatches "triggered" from here.
+/// The strip below the laboratory's list. The "triggered" of its button "Information" rises through it.
 class TechBtnSprite : public Container {
 public:
     static constexpr double WIDTH = 640, HEIGHT = 80;
@@ -14,8 +14,7 @@ protected:
     void made() override
     {
         Container::made();
-        const auto button = DisplayUtil::createBtn1($("Information"), this, {this, [this](Event&) { dispatchWith("triggered"); }},
-                                                    DisplayUtil::BUTTON_BLUE);
+        const auto button = DisplayUtil::createBtn1($("Information"), this, {}, DisplayUtil::BUTTON_BLUE);
         button->resize(195, 60);
         button->moveTo((WIDTH - 195) / 2, (HEIGHT - 60) / 2);
     }
