@@ -228,7 +228,7 @@ TEST_F(MailScreens, ReportsShowWhatTheirBodyHolds)
         const char* body;
         Texts shown, hidden;
     } reports[] = {
-        {2, R"({"name":"Al","tex_body":{"x":120,"y":88},"res":{}})", {"目标:Al (X:120,Y:88)", "Army"}, {"Resources", "Enemy"}},
+        {2, R"({"name":"Al","tex_body":{"x":120,"y":88},"res":{}})", {"目标:Al (X:120,Y:88)", "Army"}, {"掠得资源", "Enemy"}},
         {2,
          R"({"build":[{"id":7,"lv":3,"count":2},{"id":7,"lv":3,"count":3},{"id":7,"lv":4,"count":9}],"trapTotalNum":0,
             "traps":{"1":8},"heroId":0,"heroname":"Rick"})",

@@ -58,10 +58,7 @@ void BaseContentCell::addFigure(const std::string& name, const Value& number)
 
 std::string BaseContentCell::plain(const Value& number) { return num::shortest(num::whole(number.toNumber())); }
 
-ResourceCell::ResourceCell(std::string title, Value amounts)
-    : BaseContentCell(std::move(title), $("数量")), amounts_(std::move(amounts))
-{
-}
+ResourceCell::ResourceCell(Value amounts) : BaseContentCell($("掠得资源"), $("数量")), amounts_(std::move(amounts)) {}
 
 void ResourceCell::made()
 {

@@ -30,7 +30,7 @@ private:
 /// Resources by name with their amounts, also those of 0.
 class ResourceCell : public BaseContentCell {
 public:
-    ResourceCell(std::string title, Value amounts);
+    explicit ResourceCell(Value amounts);
 
 protected:
     void made() override;

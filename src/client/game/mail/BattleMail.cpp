@@ -26,7 +26,7 @@ void BattleMail::addOthersContent()
     isFilled_ = true;
     addBanner();
     if (!body["res"].empty())
-        addSection(make<ResourceCell>($("掠得资源"), body["res"]));
+        addSection(make<ResourceCell>(body["res"]));
     if (!body["client"].isObject())
         return;
     addComparison();

@@ -41,7 +41,7 @@ void ScoutMail::createSections()
     addSection(DisplayUtil::createLabel($("提示:提高侦查科技等级可以获得更加详细的信息"),
                                         {.color = ink::QUIET, .align = Align::Center, .wordWrap = true, .width = 600}));
     if (!body["res"].empty())
-        addSection(make<ResourceCell>($("Resources"), body["res"]));
+        addSection(make<ResourceCell>(body["res"]));
     if (!body["npc"].empty())
         addSection(make<EnemyCell>(body["npc"]));
     addTroops();
@@ -122,7 +122,7 @@ void ResMail::createSections()
         if (body["res"][name].toNumber() > 0)
             gathered.set(name, body["res"][name]);
     if (!gathered.empty())
-        addSection(make<ResourceCell>($("Resources"), gathered));
+        addSection(make<ResourceCell>(gathered));
 }
 
 } // namespace game
