@@ -8,6 +8,7 @@
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Fellows.h"
 #include "localserver/events/Events.h"
+#include "localserver/rules/Names.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Purchases.h"
 #include "localserver/rules/Refusal.h"
@@ -321,10 +322,16 @@ std::vector<Ref<Player>> LocalServer::accounts() const
     return accounts;
 }
 
-bool LocalServer::isNameTaken(const std::string& name)
+bool LocalServer::isNameTaken(const std::string& name, const std::string& forWhom)
 {
+    const std::string wanted = names::seen(name);
     // Letters and reports of the game itself carry these.
-    return name == "System" || name == "Local Force" || world_->named(name).has_value();
+    if (wanted == "system" || wanted == "local force" || locals::placeOfName(name))
+        return true;
+    return std::any_of(players_.begin(), players_.end(), [&](const auto& account) {
+        const Value& role = std::as_const(*account.second).profile()["role"];
+        return role.equals(name) || (account.first != forWhom && names::seen(role.toText()) == wanted);
+    });
 }
 
 Ref<Player> LocalServer::enter(const std::string& uid)

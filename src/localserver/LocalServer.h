@@ -92,7 +92,8 @@ public:
     std::vector<Ref<Player>> online() const;
     /// Everybody who ever played.
     std::vector<Ref<Player>> accounts() const;
-    bool isNameTaken(const std::string& name);
+    /// Also by one that looks the same. `forWhom` may write his own in another way.
+    bool isNameTaken(const std::string& name, const std::string& forWhom = {});
     /// The map that all share.
     World& world() const { return *world_; }
     Alliances& alliances() const { return *alliances_; }

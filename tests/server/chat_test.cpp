@@ -100,6 +100,14 @@ TEST_F(Talks, ALineReachesThoseWhomItIsForAndNamesItsRealSender)
     EXPECT_EQ(lines[1]["msg"].toText(), "Tonight");
 }
 
+/// Only a client of somebody's own making sends these: the game's fields don't take them.
+TEST_F(Talks, ALineStaysOne)
+{
+    const auto said = ask(1, Protocol::C_CHAT_SPEAK, R"({"chinnal":0,"msg":"Up\n\n\n\tand down\u2028"})");
+    EXPECT_EQ(find(said, Protocol::S_CHAT_MSG)[0]["msg"].toText(), "Up    and down ");
+    EXPECT_EQ(refusal(ask(1, Protocol::C_CHAT_SPEAK, R"({"chinnal":0,"msg":"\n\u200B\u202E\u3000"})")), "chat_empty");
+}
+
 TEST_F(Talks, FriendsAreAskedAcceptedPinnedAndLeft)
 {
     EXPECT_FALSE(find(client(1).ask(Protocol::C_ADD_FRIEND, names({2, 3})), Protocol::S_ADDFRIEND_SUCCESS).isNull());
@@ -173,9 +181,11 @@ TEST_F(Talks, ABlockedPlayerIsNotHeardAnywhere)
     ask(2, Protocol::C_SEND_CHATROOM_MSG, R"({"uid":"0000000001","info":"After"})");
     EXPECT_EQ(refusal(ask(2, Protocol::C_CHAT_SPEAK, R"({"chinnal":2,"msg":"After","to":"1"})")), "not_friends");
     client(2).ask(Protocol::C_ADD_FRIEND, names({1}));
+    const Value letter = Value::object({{"toRole", player(1).profile()["role"]}, {"subject", "After"}, {"body", "all"}});
+    EXPECT_EQ(refusal(client(2).ask(Protocol::C_SEND_MAIL, letter)), "mail_sent");
     const auto heard = client(1).receive();
-    for (const int head :
-         {Protocol::S_CHAT_MSG, Protocol::S_RECEIVE_CHATROOM_MSG, Protocol::S_PRIVATE_CHAT, Protocol::S_REQUEST_LIST})
+    for (const int head : {Protocol::S_CHAT_MSG, Protocol::S_RECEIVE_CHATROOM_MSG, Protocol::S_PRIVATE_CHAT,
+                           Protocol::S_REQUEST_LIST, Protocol::S_NEW_MAIL})
         EXPECT_TRUE(find(heard, head).isNull()) << head;
     EXPECT_FALSE(find(client(3).receive(), Protocol::S_CHAT_MSG).isNull());
     EXPECT_TRUE(find(client(1).login("1"), Protocol::S_CHAT_MSG).isNull()); // nor later
@@ -223,6 +233,26 @@ TEST_F(Talks, RoomsHaveMembersAndAnOwner)
     for (int i = 0; i < 5; ++i)
         ask(1, Protocol::C_CREATE_CHATROOM, R"({"name":"More","members":["2"]})");
     EXPECT_EQ(refusal(ask(1, Protocol::C_CREATE_CHATROOM, R"({"name":"More","members":["2"]})")), "room_most");
+}
+
+/// Letters are addressed by names, and a name tells who owns a room.
+TEST_F(Talks, ANewNameIsSeenWhereTheOldOneStood)
+{
+    befriend(1, 2);
+    ask(1, Protocol::C_CHAT_SPEAK, R"({"chinnal":0,"msg":"Hello"})");
+    ask(1, Protocol::C_CREATE_CHATROOM, R"({"name":"Ours","members":["2"]})");
+    const std::string letter = R"({"subject":"Hello","body":"","toRole":")";
+    client(1).ask(Protocol::C_SEND_MAIL, rt::json::read(letter + player(2).profile()["role"].toText() + "\"}").value());
+    hear();
+    player(1).items.add(1017, 1);
+    const auto own = ask(1, Protocol::C_USE_ITEM, R"({"id":1017,"num":1,"param":" Somebody "})");
+    EXPECT_EQ(find(own, Protocol::S_CHATROOM_DATA)["chatRoomList"][0]["master"].toText(), "Somebody");
+
+    const auto told = client(2).receive();
+    EXPECT_EQ(find(told, Protocol::S_FRIEND_LIST)["list"][0]["role"].toText(), "Somebody");
+    EXPECT_EQ(find(told, Protocol::S_CHATROOM_DATA)["chatRoomList"][0]["master"].toText(), "Somebody");
+    EXPECT_EQ(find(ask(2, Protocol::C_MAIL_LIST, R"({"type":1})"), Protocol::S_MAIL_LIST)[0]["fromRole"].toText(), "Somebody");
+    EXPECT_EQ(find(client(1).login("1"), Protocol::S_CHAT_MSG)[0]["sender"].toText(), "Somebody"); // or it would look like another's
 }
 
 TEST_F(Talks, ResidentsTalkAnswerAndMakeFriends)

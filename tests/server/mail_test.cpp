@@ -139,6 +139,22 @@ TEST_F(Mail, AlliesReadLettersToAllAndSharedReports)
     EXPECT_EQ(refusal(stranger.ask(Protocol::C_SHARE_BATTLE_LOG_GET_INFO, named)), "not_in_alliance");
 }
 
+/// Letters and lines name their sender, so nobody may look like another.
+TEST_F(Mail, NobodyTakesANameThatLooksLikeAnothers)
+{
+    const std::string own = player().profile()["role"].toText(), other = player("2").profile()["role"].toText();
+    const auto verdict = [this](const std::string& name) {
+        const auto answer = one->ask(Protocol::C_CHANGE_PLAYER_NAME, Value::object({{"role", name}}));
+        return find(answer, Protocol::S_CHANGE_PLAYER_NAME)["flag"].toInt();
+    };
+    for (const std::string& name : {own, other, other + " ", other + "\u200B", "\u202E" + other, "pLAYER" + other.substr(6),
+                                    std::string("system"), std::string("Sys\u00ADtem"), std::string("Local\u00A0Force")})
+        EXPECT_EQ(verdict(name), 0) << name;
+    EXPECT_EQ(verdict("\u200B\u200B\u200B"), -1);
+    EXPECT_EQ(verdict("pLAYER" + own.substr(6)), 1);
+    EXPECT_EQ(verdict("Somebody"), 1);
+}
+
 TEST_F(Mail, ResidentsAreFoundByTheirNames)
 {
     const server::Resident resident = server::locals::all().front();

@@ -14,9 +14,11 @@
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Materials.h"
+#include "localserver/rules/Names.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Rewards.h"
+#include "localserver/social/Friends.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/rules/Vip.h"
 #include "localserver/service/HandlerTable.h"
@@ -108,21 +110,25 @@ enum Verdict { BadLength = -1, Taken = 0, Good = 1 };
 
 Verdict nameVerdict(Player& player, const std::string& name, bool base)
 {
-    const std::size_t length = rt::text::length(name);
-    if (length < 3 || length > 12)
+    constexpr std::size_t kShortest = 3, kLongest = 12;
+    if (rt::text::length(names::seen(name)) < kShortest || rt::text::length(name) > kLongest)
         return BadLength;
-    return !base && player.server.isNameTaken(name) ? Taken : Good;
+    return !base && player.server.isNameTaken(name, player.uid) ? Taken : Good;
 }
 
 /// True when the name was taken on, and the item is used up.
-bool rename(Player& player, const std::string& name, bool base)
+bool rename(Player& player, const std::string& wanted, bool base)
 {
+    const std::string name = rt::text::trim(names::oneLine(wanted)); // as letters are addressed
     const Verdict verdict = nameVerdict(player, name, base);
     if (verdict == Good) {
         player.profile().set(base ? "landmapname" : "role", name);
         if (!base)
             player.profile().set("hasGrole", true);
         player.sendProfile({"role", "hasGrole", "landmapname"});
+        player.server.world().changed(Resident::of(player).base);
+        if (!base)
+            friends::renamed(player);
     }
     player.send(base ? Protocol::S_CHANGE_JuDian_NAME_SUCCESS : Protocol::S_CHANGE_PLAYER_NAME_SUCCESS,
                 Value::object({{"flag", static_cast<int>(verdict)}, {"name", name}}));

@@ -2,11 +2,13 @@
 #include "localserver/alliances/Alliances.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Mailbox.h"
+#include "localserver/rules/Names.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Reports.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/social/Chats.h"
+#include "localserver/social/Friends.h"
 #include "localserver/world/PenPals.h"
 #include "localserver/world/World.h"
 #include "runtime/data/Text.h"
@@ -76,7 +78,8 @@ Letter written(Player& player, const Value& request)
     Letter letter;
     letter.kind = LetterKind::Player;
     letter.from = player.profile()["role"].toText();
-    letter.subject = request["subject"].toText();
+    letter.writer = player.uid;
+    letter.subject = names::oneLine(request["subject"].toText());
     const std::string text = request["body"].toText();
     require(!letter.subject.empty() || !text.empty(), "mail_empty");
     require(rt::text::length(letter.subject) <= kLongestSubject && rt::text::length(text) <= kLongestText, "mail_too_long");
@@ -85,9 +88,11 @@ Letter written(Player& player, const Value& request)
     return letter;
 }
 
-/// Whoever is there is told at once.
+/// Whoever is there is told at once. The sender doesn't learn that somebody has blocked him.
 void deliver(Player& sender, Player& to, const Letter& letter)
 {
+    if (friends::blocks(to, sender.uid))
+        return;
     mailbox::deliver(to, letter);
     to.send(Protocol::S_NEW_MAIL, Value::object({{"role", sender.profile()["role"]}}));
 }

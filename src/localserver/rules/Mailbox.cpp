@@ -62,9 +62,12 @@ void makeRoom(Player& player, int folder)
 }
 
 /// As messages carry it.
-Value record(const Value& letter)
+Value record(const Player& player, const Value& letter)
 {
     Value record = letter.clone();
+    if (const Ref<Player> writer = player.server.player(letter["writer"].toText()))
+        record.set("fromRole", writer->profile()["role"]);
+    record.remove("writer");
     record.remove("saved");
     record.remove("gifts");
     return record;
@@ -103,6 +106,8 @@ void deliver(Player& player, Letter letter)
     kept.set("date", now() / 1000);
     kept.set("aidType", static_cast<int>(letter.kind));
     kept.set("fromRole", letter.from);
+    if (!letter.writer.empty())
+        kept.set("writer", letter.writer);
     kept.set("subject", letter.subject);
     kept.set("isRead", static_cast<int>(Unread));
     if (!letter.line.isNull())
@@ -130,7 +135,7 @@ Value list(const Player& player, int folder)
     const auto& letters = player.state.read()["mail"].items();
     for (auto letter = letters.rbegin(); letter != letters.rend(); ++letter)
         if (folderOf(*letter) == folder)
-            records.push(record(*letter));
+            records.push(record(player, *letter));
     return records;
 }
 
@@ -140,7 +145,7 @@ Value open(Player& player, const Value& uid)
     require(!letter.isNull(), "not_found");
     if (letter["isRead"].toInt() == Unread)
         letter.set("isRead", static_cast<int>(Read));
-    Value whole = record(letter);
+    Value whole = record(player, letter);
     whole.set("body", rt::json::write(body(player, uid)));
     return whole;
 }

@@ -26,6 +26,7 @@ struct Letter {
     std::string subject; ///< a key of the table `msg`, or a text of its own
     Value body;
     std::string from = "System"; ///< the name that others see
+    std::string writer;          ///< user name, if a player wrote it: his name may change
     /// The second line that lists show of a report: `key` in the table `msg`, and its values.
     Value line;
     /// More keys of the record, such as the values of its subject.

@@ -2,6 +2,7 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
+#include "localserver/rules/Names.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
@@ -16,14 +17,6 @@ namespace {
 constexpr std::size_t kLongest = 256;
 constexpr int kKept = 100, kShown = 45; ///< a client drops the oldest lines of a channel that has 50
 
-/// Blanks of all widths, also those without any.
-bool isBlank(std::string text)
-{
-    for (const char* blank : {"\u3000", "\u00A0", "\u200B", "\u200C", "\u200D", "\u2060", "\uFEFF", "\u200E", "\u200F"})
-        text = rt::text::replaceAll(std::move(text), blank, "");
-    return rt::text::trim(text).empty();
-}
-
 void tell(const Player& reader, int head, const Value& line)
 {
     if (const Value seen = readBy(reader, line); !seen.isNull())
@@ -34,8 +27,8 @@ void tell(const Player& reader, int head, const Value& line)
 
 std::string checked(const Value& text)
 {
-    const std::string said = text.toText();
-    require(!isBlank(said), "chat_empty");
+    std::string said = names::oneLine(text.toText());
+    require(!names::seen(said).empty(), "chat_empty");
     require(rt::text::length(said) <= kLongest, "chat_too_long");
     return said;
 }
@@ -92,8 +85,11 @@ void addLatest(const Player& reader, const std::string& talk, Value lines)
 {
     const auto latest = reader.server.storage().latest(talk, kShown);
     for (auto document = latest.rbegin(); document != latest.rend(); ++document)
-        if (const Value seen = readBy(reader, document->value); !seen.isNull())
+        if (Value seen = readBy(reader, document->value); !seen.isNull()) {
+            if (const Ref<Player> sender = reader.server.player(seen["senderusername"].toText()))
+                seen.set("sender", sender->profile()["role"]); // who may have another name by now
             lines.push(seen);
+        }
 }
 
 void say(const LocalServer& server, const Value& line)

@@ -221,4 +221,18 @@ void announce(const LocalServer& server, const std::string& username)
             player->send(Protocol::S_FRIEND_LIST, Value::object({{"update", entry}}));
 }
 
+void renamed(const Player& player)
+{
+    const LocalServer& server = player.server;
+    for (const Ref<Player>& other : server.online()) {
+        if (are(*other, player.uid))
+            other->send(Protocol::S_FRIEND_LIST, Value::object({{"list", list(*other)}}));
+        if (blocks(*other, player.uid))
+            other->send(Protocol::S_BLACK_LIST, Value::object({{"list", blocked(*other)}}));
+        if (privateTalks::knows(*other, player.uid))
+            other->send(Protocol::S_CHATPLAYER_LIST, Value::object({{"list", privateTalks::partners(*other)}}));
+    }
+    rooms::renamed(player);
+}
+
 } // namespace server::friends

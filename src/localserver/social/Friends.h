@@ -39,6 +39,8 @@ void pin(Player& player, const std::string& other);
 
 /// Tells the friends of somebody who came, went, or joined a chat room.
 void announce(const LocalServer& server, const std::string& username);
+/// Shows his new name to everybody who has him in a list or room: letters are addressed by it, and it tells who owns a room.
+void renamed(const Player& player);
 
 } // namespace friends
 } // namespace server

@@ -24,17 +24,21 @@ std::size_t placeOf(const Player& player, const std::string& partner)
         talks.begin());
 }
 
-bool knows(const Player& player, const std::string& partner)
-{
-    return placeOf(player, partner) < player.state.read()[kTalks].size();
-}
-
 Value shown(const Player& player, const Value& talk)
 {
     Value entry = friends::shown(player.server, talk["username"].toText());
     entry.set("msg", talk["msg"]);
     entry.set("read", talk["read"]);
     return entry;
+}
+
+/// With whom nobody has spoken for the longest time.
+std::string quietest(const Value& talks)
+{
+    const auto& all = talks.items();
+    return (*std::min_element(all.begin(), all.end(), [](const Value& a, const Value& b) {
+        return a["time"].toNumber() < b["time"].toNumber();
+    }))["username"].toText();
 }
 
 /// Keeps a line, and the talk in the list.
@@ -44,18 +48,24 @@ void keep(Player& player, const std::string& partner, const Value& line, bool re
     const bool isNew = !knows(player, partner);
     Value talks = player.list(kTalks);
     if (isNew && talks.size() >= kMost)
-        forget(player, talks[talks.size() - 1]["username"].toText());
+        forget(player, quietest(talks));
     if (isNew)
         talks.push(Value::object({{"username", partner}}));
     Value talk = talks[placeOf(player, partner)];
     if (isNew || !read)
         talk.set("msg", line["msg"]);
     talk.set("read", read ? 1 : 0);
+    talk.set("time", now() / 1000);
     if (isNew)
         player.send(Protocol::S_CHATPLAYER_LIST, Value::object({{"add", shown(player, talk)}}));
 }
 
 } // namespace
+
+bool knows(const Player& player, const std::string& partner)
+{
+    return placeOf(player, partner) < player.state.read()[kTalks].size();
+}
 
 Value partners(const Player& player)
 {

@@ -13,6 +13,7 @@ class Player;
 namespace privateTalks {
 
 Value partners(const Player& player);
+bool knows(const Player& player, const std::string& partner);
 /// What was said with somebody; it counts as read.
 void open(Player& player, const std::string& partner);
 /// Refuses to write to anybody but a friend.

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "localserver/LocalServer.h"
+#include "localserver/rules/Names.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/social/Chats.h"
@@ -153,9 +154,10 @@ Value list(const Player& player)
     return all;
 }
 
-void create(Player& player, const std::string& name, const Value& usernames)
+void create(Player& player, const std::string& wanted, const Value& usernames)
 {
-    require(!rt::text::trim(name).empty() && rt::text::length(name) <= kLongestName, "room_name");
+    const std::string name = names::oneLine(wanted);
+    require(!names::seen(name).empty() && rt::text::length(name) <= kLongestName, "room_name");
     require(of(player.server, player.uid).size() < kMostRooms, "room_most");
     const Value room = Value::object({{"name", name}, {"owner", player.uid}, {"time", now() / 1000}, {"members", Value::list()}});
     const auto coming = guests(player, room, usernames);
@@ -193,6 +195,13 @@ void sendLines(const Player& player)
         chats::addLatest(player, chats::roomTalk(id.toText()), lines);
         player.send(Protocol::S_RECEIVE_CHATROOM_MSG, Value::object({{"uid", id}, {"info", lines}}));
     }
+}
+
+void renamed(const Player& player)
+{
+    const LocalServer& server = player.server;
+    for (const Value& id : of(server, player.uid).items())
+        announce(server, id.toText(), server.storage().load(kRooms, id.toText()));
 }
 
 void leave(Player& player, const std::string& id)

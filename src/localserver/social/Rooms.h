@@ -24,6 +24,8 @@ void say(Player& player, const std::string& id, const std::string& text);
 /// A resident says something there, a key of the table `msg`.
 void answer(const LocalServer& server, const std::string& id, const std::string& resident, const std::string& key);
 void sendLines(const Player& player);
+/// Tells the others in his rooms.
+void renamed(const Player& player);
 
 /// Another member leads when the owner leaves.
 void leave(Player& player, const std::string& id);

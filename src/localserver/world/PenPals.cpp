@@ -5,6 +5,7 @@
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
+#include "localserver/social/Friends.h"
 #include "localserver/world/World.h"
 
 namespace server::penPals {
@@ -26,6 +27,8 @@ int turn(const Player& player, int among) { return player.state["lastMail"].toIn
 
 void write(Player& player, const Resident& from, const char* subject, const char* texts, const Value& about)
 {
+    if (friends::blocks(player, from.username))
+        return;
     const std::string key = texts + std::to_string(1 + turn(player, kTexts));
     Letter letter = systemLetter(subject, key, Value::object({{"name", player.profile()["role"]}, {"about", about}}));
     letter.from = from.role;

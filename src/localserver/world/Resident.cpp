@@ -4,6 +4,7 @@
 #include <iterator>
 #include <unordered_map>
 
+#include "localserver/rules/Names.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Land.h"
@@ -89,10 +90,10 @@ std::optional<Place> placeOfName(const std::string& role)
     static const auto places = [] {
         std::unordered_map<std::string, Place> places;
         for (const Resident& resident : all())
-            places.emplace(resident.role, resident.base);
+            places.emplace(names::seen(resident.role), resident.base);
         return places;
     }();
-    const auto found = places.find(role);
+    const auto found = places.find(names::seen(role));
     return found == places.end() ? std::nullopt : std::optional(found->second);
 }
 
