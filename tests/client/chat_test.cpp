@@ -134,6 +134,12 @@ TEST_F(Chat, TheStripShowsTheNewestLinesAndOpensTheHub)
                         {"chinnal":0,"sender":"C","msg":"3","time":3}])")
              .value());
     EXPECT_EQ(rows(), " [US] B: <u>2| C: 3|Join an Alliance!||");
+    receive(Protocol::S_PLAYER_DATA, R"({"legion":"7","slegionTap":"US"})");
+    hear(json::read(R"([{"chinnal":1,"sender":"D","msg":"ours","time":4}])").value());
+    EXPECT_EQ(rows(), " [US] B: <u>2| C: 3| D: ours||");
+    receive(Protocol::S_PLAYER_DATA, R"({"legion":"","slegionTap":""})"); // others talk there from now on
+    EXPECT_EQ(rows(), " [US] B: <u>2| C: 3|Join an Alliance!||");
+
     tap(game->mainUI->chat);
     settle();
     EXPECT_EQ(navigator->activeScreenID(), "chatPanel");

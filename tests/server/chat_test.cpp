@@ -94,6 +94,9 @@ TEST_F(Talks, ALineReachesThoseWhomItIsForAndNamesItsRealSender)
     EXPECT_EQ(find(client(1).receive(), Protocol::S_CHAT_MSG)[0]["slegionTap"].toText(), "US");
     EXPECT_TRUE(find(client(3).receive(), Protocol::S_CHAT_MSG).isNull());
 
+    server->step([this] { server::membership::enter(*server, *server->alliances().of("1"), "3"); });
+    EXPECT_EQ(find(client(3).receive(), Protocol::S_CHAT_MSG)[0]["msg"].toText(), "Tonight"); // what he comes into
+
     // Both channels come in one message at the next login.
     const Value lines = find(client(1).login("1"), Protocol::S_CHAT_MSG);
     ASSERT_EQ(lines.size(), 2u);

@@ -66,6 +66,8 @@ void ChatManager::dropBlocked()
 
 void ChatManager::clearPrivateContent() { contents[ChatChannel::PRIVATE].clear(); }
 
+void ChatManager::forgetAllianceTalk() { contents[ChatChannel::ALLIANCE].clear(); }
+
 Ref<ChatItemVO> ChatManager::getLastContent(int channel) const
 {
     return channel >= 0 && channel < static_cast<int>(contents.size()) ? ChatItemVO::lastSpoken(contents[channel]) : nullptr;

@@ -37,6 +37,8 @@ public:
     /// Somebody was blocked.
     void dropBlocked();
     void clearPrivateContent();
+    /// The player has left the alliance, or come to another.
+    void forgetAllianceTalk();
     /// The newest line of a channel that somebody spoke, or null.
     Ref<ChatItemVO> getLastContent(int channel) const;
 

@@ -52,6 +52,10 @@ void welcome(Player& player, const Alliance& alliance)
     player.send(Protocol::S_ALLIANCE_CREATE_JOIN_SUCCESS, Value::object({{"legion", info(player, alliance)}}));
     helps::sendList(player);
     sendPeople(player, alliance);
+    Value lines = Value::list();
+    chats::addLatest(player, chats::allianceTalk(alliance.id), lines);
+    if (!lines.empty())
+        player.send(Protocol::S_CHAT_MSG, lines);
     if (alliance.leader() != player.uid)
         tellByLetter(player, "mail_alliance_join", alliance);
 }

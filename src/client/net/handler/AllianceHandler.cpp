@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "client/Manager/AllianceManager.h"
+#include "client/Manager/ChatManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/Manager/WarManager.h"
 #include "client/game/Game.h"
@@ -55,6 +56,8 @@ AllianceHandler::AllianceHandler()
 
 void AllianceHandler::takeMembership(const Value& data)
 {
+    if (data.has("legion") && data["legion"].toText() != RoleData::allianceId)
+        _sceneManager.chatManager->forgetAllianceTalk();
     take(data, "legion", RoleData::allianceId);
     take(data, "leftlegion", RoleData::leftlegion);
     take(data, "legionTap", RoleData::allianceName);
