@@ -186,7 +186,7 @@ TEST_F(Quests, EveryMainQuestCanBeDoneWhenItIsRecommended)
         EXPECT_EQ(ask(Protocol::C_GET_QUEST_REWARD, reward), "not_possible") << "paid twice";
         ++done;
     }
-    EXPECT_GT(done, 15u);
+    EXPECT_EQ(done, server->tables().rows("quest").size());
 }
 
 TEST_F(Quests, TimedQuestsVaryAndPayWhatTheyPromise)
