@@ -176,17 +176,17 @@ protected:
 
 TEST_F(Quests, EveryMainQuestCanBeDoneWhenItIsRecommended)
 {
-    std::size_t done = 0;
     for (Value quest = recommended(); !quest.isNull(); quest = recommended()) {
         SCOPED_TRACE(quest["title"].toText());
         follow(quest);
         ask(Protocol::C_GET_QUEST, Value::object());
-        const Value reward = Value::object({{"id", quest["id"]}});
-        ASSERT_EQ(ask(Protocol::C_GET_QUEST_REWARD, reward), "");
-        EXPECT_EQ(ask(Protocol::C_GET_QUEST_REWARD, reward), "not_possible") << "paid twice";
-        ++done;
+        ASSERT_TRUE(player().part("mainQuests").has(quest["id"].toText()));
     }
-    EXPECT_EQ(done, server->tables().rows("quest").size());
+    for (const Value& quest : server->tables().rows("quest")) {
+        const Value reward = Value::object({{"id", quest["id"]}});
+        EXPECT_EQ(ask(Protocol::C_GET_QUEST_REWARD, reward), "") << quest["title"].toText();
+        EXPECT_EQ(ask(Protocol::C_GET_QUEST_REWARD, reward), "not_possible") << "paid twice";
+    }
 }
 
 TEST_F(Quests, TimedQuestsVaryAndPayWhatTheyPromise)
