@@ -76,8 +76,10 @@ Value overview(const World& world, const Side& side)
         if (side.heroes.front()["uid"].equals(side.caught))
             record.set("captive", side.heroes.front()["name"]);
     }
-    record.set("skill", levels(player->skills.all()));
-    record.set("tech", levels(player->research.all()));
+    if (const Value skills = levels(player->skills.all()); !skills.empty()) // or the report has a heading for nothing
+        record.set("skill", skills);
+    if (const Value tech = levels(player->research.all()); !tech.empty())
+        record.set("tech", tech);
     return record;
 }
 
