@@ -50,6 +50,9 @@ TEST_F(AllianceStore, ShowsWhatTheServerTellsAndFollowsItsCounts)
     EXPECT_FALSE(reads("拥有：5"));
     push(R"({"shop_id":7,"count":5})");
     EXPECT_TRUE(reads("拥有：5"));
+    receive(Protocol::S_AllianceStore, R"({"cur_loyalty":900,"list":[{"shop_id":7,"count":6}]})"); // to a visit before
+    push(R"({"shop_id":7,"count":7})");
+    EXPECT_TRUE(reads("拥有：7"));
 }
 
 TEST_F(AllianceStore, BuyingNeedsStockAndLoyalty)

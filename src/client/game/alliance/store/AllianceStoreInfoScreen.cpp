@@ -30,11 +30,14 @@ void AllianceStoreInfoScreen::updateLoyalty() { bar_->setText($("忠诚度：{0}
 void AllianceStoreInfoScreen::takeStore(const Value& data)
 {
     RoleData::selfLoyalty = data["cur_loyalty"].toInt();
-    for (const Value& told : data["list"].items())
-        if (Value goods = StoreGoods::entryOf(told["shop_id"].toInt()); !goods.isNull()) {
+    for (const Value& told : data["list"].items()) {
+        const int id = told["shop_id"].toInt();
+        const Value known = goods_.find(id); // an answer to an earlier visit may come, too: cells keep their goods
+        if (Value goods = known.isNull() ? StoreGoods::entryOf(id) : known; !goods.isNull()) {
             goods.set("itemCount", told["count"].toInt());
             goods_.add(goods);
         }
+    }
     showGroups();
 }
 

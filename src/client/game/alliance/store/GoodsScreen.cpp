@@ -54,6 +54,8 @@ void GoodsScreen::createBlocks(const char* balanceIcon, int helpType, const std:
 
 void GoodsScreen::showGroups()
 {
+    for (const auto& [id, cell] : cells_)
+        cell->showCounts();
     if (!cells_.empty())
         return;
     for (const auto& [type, group] : goods_.groups) {
