@@ -50,6 +50,12 @@ TEST_F(Guides, ComeBackWhereTheTownAllows)
     receive(Protocol::S_BUILD_DATA, R"({"builds":[{"id":1,"pos":3,"lv":2},{"id":14,"pos":101,"lv":1}],"buildscd":[]})");
     guide.goBreakPoint("2-4"); // the answer to the upgrade never came
     EXPECT_EQ(at(), "3-1");
+    receive(Protocol::S_PLAYER_ITEMS, R"({"items":{"1501":1}})");
+    guide.goBreakPoint("4-5");
+    EXPECT_EQ(at(), "4-1");
+    receive(Protocol::S_PLAYER_ITEMS, R"({"updateItem":[[1501,0]]})");
+    guide.goBreakPoint("4-5"); // the chest is open already
+    EXPECT_EQ(at(), "4-8");
     guide.goBreakPoint("4-7");
     EXPECT_EQ(at(), "4-8");
     receive(

@@ -2,6 +2,7 @@
 
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/CityManager.h"
+#include "client/Manager/ItemManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/core/DragZoomTweenGes.h"
@@ -9,6 +10,7 @@
 #include "client/game/Game.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/city/InnerCity.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/mainUI/ActivityButtonSprite.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/newbie/BaseGuide.h"
@@ -67,6 +69,7 @@ void GuideManager::goBreakPoint(const std::string& guideId)
         return over(); // there is nothing to lead through
     show(begin == GuideRecord{GuideStep::S01, 1} ? resumeBuilding()
          : begin == GuideStep::UPGRADE_START     ? resumeUpgrade()
+         : begin == GuideStep::ITEMS_START       ? resumeItems()
                                                  : begin);
 }
 
@@ -89,6 +92,13 @@ GuideRecord GuideManager::resumeUpgrade() const
         return GuideStep::UPGRADE_RUNS;
     const Ref<BuildingData> hall = managers().buildingManager->getBuildingData(HALL_PLOT);
     return hall && hall->lv > 1 ? GuideStep::QUEST_START : GuideStep::UPGRADE_START;
+}
+
+/// There is one chest, and it may be open already.
+GuideRecord GuideManager::resumeItems() const
+{
+    const bool hasChest = !managers().itemManager->getItemListByType(UIType::BAG, UIType::ITEM_TREASURES).empty();
+    return hasChest ? GuideStep::ITEMS_START : GuideStep::FAREWELL;
 }
 
 // Going on.

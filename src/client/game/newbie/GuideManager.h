@@ -38,6 +38,7 @@ private:
     std::string position() const;
     GuideRecord resumeBuilding() const;
     GuideRecord resumeUpgrade() const;
+    GuideRecord resumeItems() const;
 
     bool inGuide_ = false;
     int lostStep_ = 0; ///< where the player got lost before

@@ -17,8 +17,8 @@ public:
     using Find = std::function<DisplayObject*()>;
 
     /// Waits until the part is drawn: `find` gives null before. Nothing happens if the screen ends first, or if the
-    /// guide has gone on by itself.
-    static void await(Control& screen, Find find);
+    /// guide has gone on by itself. What hasn't come after some seconds never will: then the player is lost.
+    static void await(Control& screen, Find find, int triesLeft = 300);
 };
 
 } // namespace game
