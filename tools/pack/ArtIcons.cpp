@@ -50,6 +50,15 @@ void letters(Canvas& c, const Args& args)
     c.rim(std::max(1.0, size * 0.07), colour("soot"), 0);
 }
 
+/// Letters on a dark plate, which hides what passes behind it: TEXT [COLOUR].
+void plate(Canvas& c, const Args& args)
+{
+    const double w = c.width, h = c.height;
+    c.round(0, 0, w, h, h / 2).fillDown(colour("brass"), colour("brass").darker(0.4));
+    c.round(2, 2, w - 4, h - 4, h / 2 - 2).fillDown(colour("soot").lighter(0.06), colour("soot"));
+    c.text(args.text(0), w / 2, h / 2, h * 0.62, args.colour(1, "bone"));
+}
+
 /// A round badge that carries a number.
 void badge(Canvas& c, const Args& args)
 {
@@ -132,7 +141,7 @@ void cage(Canvas& c, const Args&)
 void addIcons(Recipes& recipes)
 {
     const Recipes all = {
-        {"icon", icon},   {"tile", tile},   {"letters", letters}, {"badge", badge}, {"levelPlate", levelPlate},
+        {"icon", icon},   {"tile", tile},   {"letters", letters}, {"badge", badge}, {"levelPlate", levelPlate}, {"plate", plate},
         {"stars", stars}, {"crest", crest}, {"cage", cage},
     };
     recipes.insert(all.begin(), all.end());

@@ -48,8 +48,11 @@ void PlayerCell::fill(LayoutGroup& column, const Value& side, const Value&) cons
     column.setLayout(layout);
     const auto portrait = column.addNew<Container>();
     portrait->addNew<Icon>()->setSource(HeroIcon::getRoleIconPath(side["icon"].toInt()));
-    if (side["captive"].toFlag())
-        portrait->addNew<ImageLoader>()->setSource("assets/images/otherIcon/cage_3.png");
+    if (side["captive"].toFlag()) {
+        const auto cage = portrait->addNew<ImageLoader>();
+        cage->resize(portrait->width(), portrait->height());
+        cage->setSource("assets/images/otherIcon/cage_3.png");
+    }
     const bool isLocal = side["username"].text() == "Local Force" && &side == &sides.enemy();
     column.add(DisplayUtil::createLabel(
         isLocal ? $("Local Force") : side["roleName"].toText(),
