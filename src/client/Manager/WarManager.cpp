@@ -5,6 +5,7 @@
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/datas/UIType.h"
+#include "client/utils/Localization.h"
 
 namespace game {
 
@@ -51,6 +52,12 @@ void WarManager::update(const Value& data)
         removeWar(rallyList, data["attList_del"]);
     if (data["defList_del"].toFlag())
         removeWar(defenseList, data["defList_del"]);
+}
+
+std::string WarManager::targetOf(const Value& war)
+{
+    const std::string name = war["trole"].toText();
+    return war["tname"].toText().empty() ? $(name) : name;
 }
 
 void WarManager::openDetailScreen(const std::string& pointId, const std::string& returnId, int type)

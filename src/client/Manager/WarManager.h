@@ -23,6 +23,9 @@ public:
     /// Applies a message about the lists.
     void update(const Value& data);
 
+    /// The name of whom a war goes against. The dead have no user name; theirs is the game's own, in any language.
+    static std::string targetOf(const Value& war);
+
     /// Who marches in a war. `type` says of which list it is. Leads back to the screen `returnId`, or out of the window.
     void openDetailScreen(const std::string& pointId, const std::string& returnId = {}, int type = ATK);
     /// Items that speed up a member's march. `param`: the screen's properties.

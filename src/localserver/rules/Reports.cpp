@@ -29,7 +29,7 @@ Letter aboutBoss(const Value& body)
     const Value& fight = body["client"];
     const bool isHorde = fight["type"].toInt() == Horde; // others lose a part of their health each time
     Value text = line(!isHorde ? "report_boss_hit" : body["win"].toFlag() ? "report_boss_won" : "report_boss_lost", "", fight);
-    text.set("lost", std::ceil(fight["lostHp"].toNumber() * 100));
+    text.set("lost", std::ceil(fight["lostHp"].toNumber() * 100 - 1e-9));
     return {.subject = "report_boss", .line = text, .more = Value::object({{"id", fight["bossId"]}})};
 }
 

@@ -170,7 +170,8 @@ void announce(const World& world, const March& rally)
     const Value notice = Value::object({{"legion", leader.legion},
                                         {"legionTap", leader.legionName},
                                         {"frole", leader.role},
-                                        {"trole", target ? target->role : nameOf(world, rally.to)}});
+                                        {"trole", target ? target->role : nameOf(world, rally.to)},
+                                        {"tname", rally.target}});
     for (const Side side : kSides)
         tell(world, memberOf(rally, side), Protocol::S_WAR_NOTICE, notice);
 }

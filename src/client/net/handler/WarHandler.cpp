@@ -35,7 +35,7 @@ void WarHandler::noticeHandler(const Value& message)
 {
     const Value& war = message["data"];
     if (war["legion"].equals(RoleData::allianceId))
-        FloatNotice::show(FloatNoticeData::ofRow(kOwnWarNotice, {}, {war["frole"], war["trole"]}));
+        FloatNotice::show(FloatNoticeData::ofRow(kOwnWarNotice, {}, {war["frole"], WarManager::targetOf(war)}));
     else
         FloatNotice::show(FloatNoticeData::ofRow(kOtherWarNotice, {}, {war["legionTap"]}));
 }

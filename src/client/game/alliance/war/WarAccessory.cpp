@@ -1,5 +1,6 @@
 #include "client/game/alliance/war/WarAccessory.h"
 
+#include "client/Manager/WarManager.h"
 #include "client/baseUI/LabelBar.h"
 #include "client/game/alliance/war/WarBar.h"
 #include "client/themes/Ink.h"
@@ -21,10 +22,9 @@ void WarAccessory::made()
     Container::made();
     addNew<Quad>(640, HEIGHT)->setAlpha(0);
     addLine(12, "发起人", data["frole"].toText());
-    // The dead have names of the game's own.
-    const std::string target = data["tname"].toText().empty() ? $(data["trole"].toText()) : data["trole"].toText();
-    addLine(38, "目标名称", target + "(X" + data["x"].toText() + ",Y" + data["y"].toText() + ")");
-    addLine(64, "城市名称", data["n"].toText());
+    addLine(38, "目标名称", WarManager::targetOf(data) + "(X" + data["x"].toText() + ",Y" + data["y"].toText() + ")");
+    const std::string base = data["n"].toText(); // the dead have none
+    addLine(64, "城市名称", base.empty() ? "–" : base);
 
     const auto army = MapUIUtils::createImage("reward/add_bullet", this);
     army->scaleToWidth(kIcon);
