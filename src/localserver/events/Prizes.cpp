@@ -55,7 +55,7 @@ void give(Player& player, const Value& event, const std::vector<Prize>& prizes)
     Value things = Value::list();
     for (const Prize& prize : prizes)
         things.push(Value::object({{"id", prize.what}, {asGift ? "num" : "count", prize.amount}}));
-    const std::string name = player.tables.word(event["name"].toText(), player.state["language"].toText());
+    const std::string name = player.tables.word(event["name"].toText(), player.language());
     mailbox::deliver(player,
                      systemLetter(name, "mail_event_reward", Value::object({{"event", name}}), asGift ? Value() : things));
     if (asGift)

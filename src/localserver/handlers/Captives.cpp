@@ -5,6 +5,7 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
@@ -161,7 +162,7 @@ void execute(Player& player, const Value& request)
             graves.push(grave);
     player.state.set("graves", graves);
     if (player.city.highestLevel(BodyLab) > 0) {
-        player.state.set("labEnd", now() + kLabTime);
+        bonus::startBodyLab(player, kLabTime);
         player.send(Protocol::S_BUILD_DATA, Value::object({{"remainTime", kLabTime / 1000}}));
     }
     listCage(player, request);
@@ -169,7 +170,7 @@ void execute(Player& player, const Value& request)
 
 void addToCity(Player& player, Value& body)
 {
-    const double left = player.state["labEnd"].toNumber() - static_cast<double>(now());
+    const double left = bonus::bodyLabLeft(player);
     if (left > 0)
         body.set("remainTime", std::ceil(left / 1000));
 }
@@ -218,13 +219,13 @@ void hire(Player& player, const Value& request)
     heroes::setExperience(player, hero, static_cast<std::int64_t>(hero["exp"].toNumber() * kept));
     heroes::report(player, hero);
     if (hero["type"].toInt() == 0)
-        player.send(Protocol::S_HERO_SKILL_DATA, Value::object({{"point", player.state["skillPoints"]}, {"heroLv", hero["lv"]}}));
+        player.send(Protocol::S_HERO_SKILL_DATA, Value::object({{"point", heroes::skillPoints(player)}, {"heroLv", hero["lv"]}}));
 }
 
 /// The server's own players let their prisoners go after a while, or don't.
 void passTime(Player& player)
 {
-    for (Value hero : player.state["heroes"].items()) {
+    for (Value hero : heroes::all(player).items()) {
         if (hero["state"].toInt() != Captured || !hero.has("captor") || player.server.player(hero["captor"].toText()) ||
             hero["captiveUntil"].toNumber() > static_cast<double>(now()))
             continue;
@@ -276,7 +277,7 @@ std::string captives::afterVictory(World& world, const March& attacker, bool sur
         return {};
     const Ref<Player> victim = world.server.player(beaten->username);
     if (!victim) {
-        for (const Value& hero : winner->state["heroes"].items())
+        for (const Value& hero : heroes::all(*winner).items())
             if (hero["state"].toInt() == Captured && hero["captor"].text() == beaten->username)
                 letGo(*winner, hero, nullptr);
         const bool held = !findCaptive(*winner, beaten->username).isNull();
@@ -337,7 +338,7 @@ Value captives::heldAt(Player& viewer, const Place& place)
                 held.push(record(captive));
         return held;
     }
-    for (const Value& hero : viewer.state["heroes"].items())
+    for (const Value& hero : heroes::all(viewer).items())
         if (hero["captor"].text() == keeper->username && hero["state"].toInt() == Captured)
             held.push(Value::object({{"uid", hero["uid"]},
                                      {"name", hero["name"]},

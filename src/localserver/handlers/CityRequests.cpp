@@ -38,11 +38,7 @@ void prepare(Player& player)
                 player.city.put(building);
         player.city.setRubble(kGuidePlot, Rubble::Cleared);
     }
-    if (player.part("stock").empty())
-        player.state.set(
-            "stock",
-            Value::object(
-                {{"food", 20000}, {"water", 20000}, {"wood", 20000}, {"iron", 20000}, {"money", 20000}, {"gambleBonus", 100}}));
+    player.stock.begin();
 }
 
 void login(Player& player)

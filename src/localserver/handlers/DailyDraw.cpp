@@ -84,7 +84,7 @@ void pay(Player& player, int level)
         player.part("draw").set("day", today());
         return;
     }
-    require(player.part("stock")["gambleBonus"].toInt() >= kPoints[level], "not_enough_item");
+    require(player.stock.drawPoints() >= kPoints[level], "not_enough_item");
     player.stock.addDrawPoints(-kPoints[level]);
 }
 
@@ -107,7 +107,7 @@ void draw(Player& player, const Value& request)
         player.part("draw").set("box", box);
     }
     player.send(Protocol::S_TOUCH_CHOOSE, body);
-    player.send(Protocol::S_BUILD_DATA, Value::object({{"gambleBonus", player.part("stock")["gambleBonus"]}}));
+    player.send(Protocol::S_BUILD_DATA, Value::object({{"gambleBonus", player.stock.drawPoints()}}));
     if (kind == Item)
         player.items.add(id, won["num"].toInt());
 }

@@ -5,6 +5,7 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Equipment.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
@@ -39,7 +40,7 @@ void dress(const Player& player, Value hero)
     constexpr int kWeapon = 1, kClothes = 2;              // types of equipment
     constexpr int kSlots[] = {0, /*hand*/ 1, /*body*/ 4}; // of a hero, by type
     Value worn = Value::list();
-    for (Value piece : player.state["equips"].items()) {
+    for (Value piece : equipment::all(player).items()) {
         const int type = player.tables.row("equipment", piece["eid"].toInt())["posType"].toInt();
         if (type != kWeapon && type != kClothes)
             continue;
@@ -52,19 +53,19 @@ void dress(const Player& player, Value hero)
 
 void prepare(Player& player)
 {
-    if (player.state["heroes"].isList())
+    if (heroes::all(player).isList())
         return;
     player.state.set("heroes", Value::list({newHero(player, 0, player.profile()["role"])}));
     if (player.server.options().guide == kNoGuide) // else the player learns it
-        dress(player, player.state["heroes"][0]);
-    player.state.set("skillPoints", 1);
+        dress(player, heroes::all(player)[0]);
+    heroes::setSkillPoints(player, 1);
 }
 
 /// Survivors join as the meeting hall grows.
 void welcome(Player& player)
 {
     const int hall = player.city.highestLevel(MeetingHall);
-    Value heroes = player.state["heroes"];
+    Value heroes = heroes::all(player);
     for (const Value& row : player.tables.rows("heroType")) {
         const int type = row["id"].toInt() - 1;
         const auto isOfType = [type](const Value& hero) { return hero["type"].toInt() == type; };
@@ -77,10 +78,10 @@ void welcome(Player& player)
 
 void login(Player& player)
 {
-    for (const Value& hero : player.state["heroes"].items())
+    for (const Value& hero : heroes::all(player).items())
         heroes::report(player, hero);
     player.send(Protocol::S_HERO_SKILL_DATA,
-                Value::object({{"point", player.state["skillPoints"]}, {"skillMap", player.skills.all()}}));
+                Value::object({{"point", heroes::skillPoints(player)}, {"skillMap", player.skills.all()}}));
     heroes::changeStamina(player, 0);
 }
 
@@ -89,7 +90,7 @@ void raiseSkill(Player& player, const Value& request)
     const int id = request["id"].toInt();
     const Value& row = player.tables.row("skillCondition", id);
     const int level = player.skills.of(id) + 1;
-    const int points = player.state["skillPoints"].toInt();
+    const int points = heroes::skillPoints(player);
     require(!row.isNull() && level <= row["lv_limit"].toInt(), "not_possible");
     require(points > 0, "not_possible");
     const auto condition = numbers(row["condition"]);
@@ -98,7 +99,7 @@ void raiseSkill(Player& player, const Value& request)
         require(player.skills.of(static_cast<int>(condition[i])) >= condition[i + 1], "condition_not_met");
 
     player.skills.set(id, level);
-    player.state.set("skillPoints", points - 1);
+    heroes::setSkillPoints(player, points - 1);
     player.send(Protocol::S_HERO_SKILL_DATA,
                 Value::object({{"point", points - 1}, {"update", Value::object({{std::to_string(id), level}})}}));
 }

@@ -18,13 +18,13 @@ namespace {
 
 void addToCity(Player& player, Value& body)
 {
-    body.set("cure", Counts(player, "wounded").list());
+    body.set("cure", Counts(player, Counts::Wounded).list());
     body.set("curecd", player.jobs.list(Job::Heal));
 }
 
 void sendWounded(Player& player)
 {
-    player.send(Protocol::S_UPDATE_WOUNDED_SOLIDER, Value::object({{"cure", Counts(player, "wounded").list()}}));
+    player.send(Protocol::S_UPDATE_WOUNDED_SOLIDER, Value::object({{"cure", Counts(player, Counts::Wounded).list()}}));
 }
 
 /// Half of what the units cost; nothing is rounded before the sum.
@@ -49,7 +49,7 @@ Cost costOf(const Player& player, const Value& units)
 /// The units of a request, if they are wounded and the hospitals hold so many.
 Value chosen(Player& player, const Value& request)
 {
-    const Counts wounded(player, "wounded");
+    const Counts wounded(player, Counts::Wounded);
     Value units = Value::list();
     std::set<int> seen;
     double sum = 0;
@@ -66,7 +66,7 @@ Value chosen(Player& player, const Value& request)
 
 void heal(Player& player, const Value& units)
 {
-    Counts troops(player, "bullets");
+    Counts troops(player, Counts::Troops);
     for (const Value& unit : units.items())
         troops.add(unit["id"].toInt(), unit["count"].toInt());
     army::report(player);
@@ -74,7 +74,7 @@ void heal(Player& player, const Value& units)
 
 void takeWounded(Player& player, const Value& units, int sign)
 {
-    Counts wounded(player, "wounded");
+    Counts wounded(player, Counts::Wounded);
     for (const Value& unit : units.items())
         wounded.add(unit["id"].toInt(), sign * unit["count"].toInt());
     sendWounded(player);

@@ -6,12 +6,13 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Gifts.h"
-#include "localserver/handlers/Buffs.h"
 #include "localserver/handlers/Captives.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/handlers/Quests.h"
 #include "localserver/handlers/Training.h"
 #include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Buffs.h"
+#include "localserver/rules/Equipment.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Materials.h"
 #include "localserver/rules/Names.h"
@@ -66,7 +67,6 @@ enum Effect {
 };
 constexpr int kChest = 5;         // item type
 constexpr int kMostAtOnce = 1000; // the others stay with their owner
-constexpr int kLargestStore = 80; // places for equipment
 
 /// Speed-ups, resources, a chest and a card to choose a name with.
 constexpr std::pair<int, int> kFirstItems[] = {{1101, 10}, {1102, 5}, {1103, 2}, {1111, 3}, {1121, 2}, {1131, 2}, {1201, 5},
@@ -182,13 +182,13 @@ void openMaterialBox(Player& player, const Value& row, int count)
         found.push(Value::object({{"id", material.id}, {"quality", material.quality}, {"count", 1}}));
     }
     player.send(Protocol::S_UPDATE_STUFF,
-                Value::object({{"stuff", player.state["stuff"]}, {"add", found}, {"boxId", row["id"]}}));
+                Value::object({{"stuff", materials::all(player)}, {"add", found}, {"boxId", row["id"]}}));
 }
 
 void enlargeStoreRoom(Player& player, int places)
 {
-    player.state.set("storeSize", std::min(player.state["storeSize"].toInt() + places, kLargestStore));
-    player.send(Protocol::S_EQUIPMENT_LIST, Value::object({{"maxSize", player.state["storeSize"]}}));
+    equipment::setPlaces(player, rt::num::sum(equipment::places(player), places));
+    player.send(Protocol::S_EQUIPMENT_LIST, Value::object({{"maxSize", equipment::places(player)}}));
 }
 
 void raiseShield(Player& player, std::int64_t seconds)
@@ -222,7 +222,7 @@ int effective(Player& player, const Value& row, int count, const std::string& pa
     if (effect >= FirstResource && effect <= LastResource)
         return count;
     switch (effect) {
-    case StoreRoom: return upTo(piecesFor(kLargestStore - player.state["storeSize"].toInt(), row["effectNum"].toNumber()));
+    case StoreRoom: return upTo(piecesFor(equipment::kMostPlaces - equipment::places(player), row["effectNum"].toNumber()));
     case Stamina:
         return upTo(piecesFor(player.profile()["max_health"].toInt() - heroes::stamina(player), row["effectNum"].toNumber()));
     case ResetSkills: return player.skills.all().empty() ? 0 : 1;
@@ -269,12 +269,12 @@ void apply(Player& player, const Value& row, int count, const std::string& param
     case Portrait: player.profile().set("icon", rt::num::parseDigits(parameter)); return player.sendProfile({"icon"});
     case DrawPoints: player.stock.addDrawPoints(rt::num::toInt(amount)); return player.stock.report();
     case ResetSkills: {
-        int points = player.state["skillPoints"].toInt();
+        int points = heroes::skillPoints(player);
         const Value& skills = player.skills.all();
         for (std::size_t i = 0; i < skills.size(); ++i)
             points += skills.valueAt(i).toInt();
         player.skills.clear();
-        player.state.set("skillPoints", points);
+        heroes::setSkillPoints(player, points);
         return player.send(Protocol::S_HERO_SKILL_DATA, Value::object({{"point", points}, {"reSet", 1}}));
     }
     case DailyQuests: return quests::renew(player, 1);

@@ -5,6 +5,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/social/Chats.h"
+#include "localserver/world/Battles.h"
 #include "localserver/world/Gathering.h"
 #include "localserver/world/World.h"
 #include "runtime/data/Text.h"
@@ -71,7 +72,7 @@ void getTile(Player& player, const Value& request)
     Value details =
         Value::object({{"id", place.id()}, {"type", thing.kind}, {"lv", thing.level}, {"c", 1}, {"x", place.x}, {"y", place.y}});
     if (thing.kind == Horde)
-        details.set("atk", thing.level <= player.state["hordes"].toInt() + 1);
+        details.set("atk", thing.level <= battles::beatenHordes(player) + 1);
     else if (thing.kind == EliteBoss)
         details.set("lefthp", world.left(place));
     else {

@@ -9,6 +9,7 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/Arrivals.h"
+#include "localserver/world/Battles.h"
 #include "localserver/world/Dispatch.h"
 #include "localserver/world/Gathering.h"
 #include "localserver/world/Rallies.h"
@@ -59,7 +60,7 @@ void attackHorde(Player& player, const Value& request)
     const Place place = dispatch::target(request);
     const Thing horde = player.server.world().at(place);
     require(horde.kind == Horde, "not_found");
-    require(horde.level <= player.state["hordes"].toInt() + 1, "condition_not_met");
+    require(horde.level <= battles::beatenHordes(player) + 1, "condition_not_met");
     March march = dispatch::chosen(player, request);
     dispatch::requireHero(player, march, horde.kind);
     march.errand = Errand::FightHorde;

@@ -3,6 +3,7 @@
 
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
@@ -69,7 +70,7 @@ Value collected(Player& player, int kind)
 int highestSurvivor(const Player& player)
 {
     int highest = 0;
-    for (const Value& hero : player.state["heroes"].items())
+    for (const Value& hero : heroes::all(player).items())
         highest = std::max(highest, hero["lv"].toInt());
     return highest;
 }
@@ -90,8 +91,7 @@ int statusOf(Player& player, int kind, int level)
 /// The client shows these texts as they come, so they are in its language.
 std::string text(const Player& player, const char* key, int level)
 {
-    const std::string language = player.state["language"].toText();
-    return rt::text::replaceAll(player.tables.word(key, language), "{0}", std::to_string(level));
+    return rt::text::replaceAll(player.tables.word(key, player.language()), "{0}", std::to_string(level));
 }
 
 Value listOf(Player& player, int kind)

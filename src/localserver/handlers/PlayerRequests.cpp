@@ -2,8 +2,10 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/handlers/Quests.h"
 #include "localserver/rules/Power.h"
 #include "localserver/rules/Refusal.h"
+#include "localserver/rules/Vip.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/social/Rooms.h"
 #include "localserver/world/Land.h"
@@ -72,11 +74,11 @@ void prepare(Player& player)
 void login(Player& player)
 {
     Value body = player.profile().clone();
-    const double vipLeft = player.state["vipEnd"].toNumber() - static_cast<double>(now());
+    const double vipLeft = vip::end(player) - static_cast<double>(now());
     body.set("vipcd", vipLeft > 0 ? static_cast<std::int64_t>(vipLeft / 1000) : 0);
     body.set("chatroom", rooms::of(player.server, player.uid));
     body.set("gm_gg", player.server.options().announcement.empty() ? 0 : 1);
-    body.set("mianquest", player.part("mainQuests"));
+    body.set("mianquest", quests::mainStates(player));
     player.send(Protocol::S_PLAYER_DATA, body);
     if (const std::string& text = player.server.options().marquee; !text.empty())
         player.send(Protocol::S_TROTTING_HORSE_LAMP,

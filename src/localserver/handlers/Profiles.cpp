@@ -4,6 +4,7 @@
 #include "localserver/LocalServer.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/BattleCounts.h"
+#include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Power.h"
 #include "localserver/rules/Ranking.h"
@@ -86,7 +87,7 @@ void getPlayer(Player& player, const Value& request)
 void getHeroes(Player& player, const Value& request)
 {
     const Ref<Player> account = player.server.player(named(player, request).username);
-    player.send(Protocol::s_SEND_ALL_HERO, Value::object({{"herolist", account ? account->state["heroes"] : Value::list()}}));
+    player.send(Protocol::s_SEND_ALL_HERO, Value::object({{"herolist", account ? heroes::all(*account) : Value::list()}}));
 }
 
 void changeSign(Player& player, const Value& request)

@@ -21,6 +21,7 @@ namespace {
 
 /// A main quest's state as the client numbers it; one that is missing is not completed.
 enum MainState { Waiting, Collected };
+constexpr const char* kMain = "mainQuests";
 
 /// What a main quest watches.
 enum Target {
@@ -52,8 +53,8 @@ bool isReached(Player& player, const Value& quest)
     case Craft: return done("crafted") >= goal;
     case Income: return what >= 1 && what <= 5 && player.stock.production(static_cast<Resource>(what - 1)) >= goal;
     case HeroLevel: return heroes::find(player)["lv"].toInt() >= goal;
-    case TroopCount: return Counts(player, "bullets").of(what) >= goal;
-    case TrapCount: return Counts(player, "traps").of(what) >= goal;
+    case TroopCount: return Counts(player, Counts::Troops).of(what) >= goal;
+    case TrapCount: return Counts(player, Counts::Traps).of(what) >= goal;
     case OnMap: return battleCounts::of(player, what == BeatHorde ? "monsters" : "gathered") >= goal;
     case ResearchLevel: return player.research.of(what) >= goal;
     default: return false;
@@ -105,7 +106,7 @@ bool drawInTime(Player& player)
 
 void prepare(Player& player)
 {
-    player.part("mainQuests");
+    player.part(kMain);
     drawInTime(player);
 }
 
@@ -152,7 +153,7 @@ void login(Player& player)
 /// Rewards that wait.
 void countRewards(Player& player, Value& badges)
 {
-    const Value& states = player.state.read()["mainQuests"];
+    const Value& states = quests::mainStates(player);
     int waiting = 0;
     for (std::size_t i = 0; i < states.size(); ++i)
         waiting += states.valueAt(i).toInt() == Waiting;
@@ -165,7 +166,7 @@ void countRewards(Player& player, Value& badges)
 /// Reports main quests that the last request has completed.
 void check(Player& player)
 {
-    Value states = player.part("mainQuests");
+    Value states = player.part(kMain);
     Value completed = Value::object();
     for (const Value& quest : player.tables.rows("quest")) {
         const std::string id = quest["id"].toText();
@@ -185,7 +186,7 @@ void collect(Player& player, const Value& request)
 {
     const int id = request["id"].toInt();
     const Value& quest = player.tables.row("quest", id);
-    Value states = player.part("mainQuests");
+    Value states = player.part(kMain);
     const Value state = states[std::to_string(id)];
     require(!quest.isNull() && !state.isNull() && state.toInt() == Waiting, "not_possible");
     states.set(std::to_string(id), static_cast<int>(Collected));
@@ -215,6 +216,8 @@ void sendList(Player& player, int type)
 }
 
 } // namespace
+
+const Value& quests::mainStates(const Player& player) { return player.state.read()[kMain]; }
 
 void quests::renew(Player& player, int type)
 {

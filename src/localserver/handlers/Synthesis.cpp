@@ -36,7 +36,7 @@ void combine(Player& player, const Value& request)
         materials::add(player, unit, -1);
     materials::add(player, made, 1);
     const Value result = Value::object({{"id", made.id}, {"quality", made.quality}, {"count", 1}});
-    player.send(Protocol::S_UPDATE_STUFF, Value::object({{"stuff", player.state["stuff"]}, {"make", Value::list({result})}}));
+    player.send(Protocol::S_UPDATE_STUFF, Value::object({{"stuff", materials::all(player)}, {"make", Value::list({result})}}));
 }
 
 } // namespace

@@ -11,13 +11,16 @@ namespace {
 
 void addToCity(Player& player, Value& body)
 {
-    body.set("traps", Counts(player, "traps").list());
+    body.set("traps", Counts(player, Counts::Traps).list());
     body.set("trapcd", player.jobs.list(Job::Traps));
 }
 
-void send(Player& player) { player.send(Protocol::S_SEND_TRAP, Value::object({{"traps", Counts(player, "traps").list()}})); }
+void send(Player& player)
+{
+    player.send(Protocol::S_SEND_TRAP, Value::object({{"traps", Counts(player, Counts::Traps).list()}}));
+}
 
-const Production kTraps{Job::Traps, "traps", "trap", "trap", "cost", Wall, false, &bonus::trapSpeed, &send};
+const Production kTraps{Job::Traps, Counts::Traps, "trap", "trap", "cost", Wall, false, &bonus::trapSpeed, &send};
 
 } // namespace
 

@@ -12,12 +12,12 @@ namespace {
 
 void addToCity(Player& player, Value& body)
 {
-    body.set("bullet", Counts(player, "bullets").list());
+    body.set("bullet", Counts(player, Counts::Troops).list());
     body.set("bulletcd", player.jobs.list(Job::Troops));
 }
 
-const Production kTroops{Job::Troops,  "bullets", "bulletData",       "bulletcondition", "cost1",
-                         VehiclePlant, true,      &bonus::troopSpeed, &army::report};
+const Production kTroops{Job::Troops,  Counts::Troops, "bulletData",       "bulletcondition", "cost1",
+                         VehiclePlant, true,           &bonus::troopSpeed, &army::report};
 
 } // namespace
 

@@ -3,6 +3,7 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Equipment.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Materials.h"
 #include "localserver/rules/Player.h"
@@ -22,14 +23,6 @@ constexpr int kCaptured = 3; // state of a hero; from here on he can't change an
 
 const Value& rowOf(const Player& player, const Value& piece) { return player.tables.row("equipment", piece["eid"].toInt()); }
 
-Value findPiece(const Player& player, const Value& uid)
-{
-    for (const Value& piece : player.state["equips"].items())
-        if (piece["uid"].equals(uid))
-            return piece;
-    return {};
-}
-
 /// A weapon for both hands is in either.
 bool isAt(const Player& player, const Value& piece, int pos)
 {
@@ -48,7 +41,7 @@ Value findHero(const Player& player, const Value& request)
 Value wornBy(const Player& player, const Value& hero)
 {
     Value worn = Value::list();
-    for (const Value& piece : player.state["equips"].items())
+    for (const Value& piece : equipment::all(player).items())
         if (piece["hid"].equals(hero["uid"]))
             worn.push(piece);
     return worn;
@@ -73,7 +66,7 @@ void putOn(Player& player, const Value& request)
 {
     const int pos = request["pos"].toInt();
     const Value hero = findHero(player, request);
-    Value piece = findPiece(player, request["uid"]);
+    Value piece = equipment::find(player, request["uid"]);
     const Value& row = rowOf(player, piece);
     require(!piece.isNull() && pos >= 1 && pos <= std::ssize(kTypeOfSlot), "not_possible");
     require(row["posType"].toInt() == kTypeOfSlot[pos - 1] && row["level"].toInt() <= hero["lv"].toInt(), "not_possible");
@@ -106,15 +99,11 @@ void takeOff(Player& player, const Value& request)
 /// One material of the recipe comes back, in the quality that the recipe asked for.
 void recycle(Player& player, const Value& request)
 {
-    const Value piece = findPiece(player, request["uid"]);
+    const Value piece = equipment::find(player, request["uid"]);
     require(!piece.isNull(), "not_possible");
     require(!piece["hid"].toFlag(), "equipment_worn");
     const auto recipe = numbers(rowOf(player, piece)["stuff"]);
-    Value left = Value::list();
-    for (const Value& other : player.state["equips"].items())
-        if (!other.is(piece))
-            left.push(other);
-    player.state.set("equips", left);
+    equipment::remove(player, piece);
     player.send(Protocol::S_EQUIPMENT_LIST, Value::object({{"del", piece["uid"]}}));
     if (recipe.size() < 2)
         return;
@@ -122,7 +111,7 @@ void recycle(Player& player, const Value& request)
     const Material material{static_cast<int>(recipe[2 * drawn]), static_cast<int>(recipe[2 * drawn + 1])};
     materials::add(player, material, 1);
     const Value found = Value::object({{"id", material.id}, {"quality", material.quality}, {"count", 1}});
-    player.send(Protocol::S_UPDATE_STUFF, Value::object({{"stuff", player.state["stuff"]}, {"add", Value::list({found})}}));
+    player.send(Protocol::S_UPDATE_STUFF, Value::object({{"stuff", materials::all(player)}, {"add", Value::list({found})}}));
 }
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Crafting.h"
+#include "localserver/rules/Equipment.h"
 #include "localserver/rules/Materials.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Prices.h"
@@ -15,25 +16,24 @@ namespace server {
 
 namespace {
 
+constexpr int kFirstPlaces = 20;
+
 /// A weapon and clothes: nobody marches without them.
 void giveFirstPieces(Player& player)
 {
-    Value pieces = player.state["equips"];
     for (const int type : {1, 2})
         for (const Value& row : player.tables.rows("equipment"))
             if (row["posType"].toInt() == type && row["level"].toInt() == 1) {
-                pieces.push(crafting::piece(player, row["id"].toInt(), 1));
+                equipment::add(player, crafting::piece(player, row["id"].toInt(), 1));
                 break;
             }
 }
 
 void prepare(Player& player)
 {
-    if (player.state["stuff"].isList())
+    if (equipment::places(player) > 0)
         return;
-    player.state.set("stuff", Value::list());
-    player.state.set("equips", Value::list());
-    player.state.set("storeSize", 20);
+    equipment::setPlaces(player, kFirstPlaces);
     giveFirstPieces(player);
     const auto& materials = player.tables.rows("component");
     for (std::size_t i = 0; i < std::min<std::size_t>(materials.size(), 6); ++i)
@@ -42,14 +42,14 @@ void prepare(Player& player)
 
 void addToCity(Player& player, Value& body)
 {
-    body.set("stuff", player.state["stuff"]);
+    body.set("stuff", materials::all(player));
     body.set("stuffcd", player.jobs.list(Job::Craft));
 }
 
 void login(Player& player)
 {
     player.send(Protocol::S_EQUIPMENT_LIST,
-                Value::object({{"maxSize", player.state["storeSize"]}, {"list", player.state["equips"]}}));
+                Value::object({{"maxSize", equipment::places(player)}, {"list", equipment::all(player)}}));
 }
 
 std::vector<Material> unitsOf(const Value& list)
@@ -65,7 +65,7 @@ const Value& blueprint(Player& player, const Value& request)
 {
     const Value& row = player.tables.row("equipment", request["id"].toInt());
     require(!row.isNull() && player.city.highestLevel(Workbench) > 0, "condition_not_met");
-    require(player.state["equips"].size() < static_cast<std::size_t>(player.state["storeSize"].toInt()), "equip_bage_full");
+    require(!equipment::isFull(player), "equip_bage_full");
     const auto units = unitsOf(request["stuff"]);
     const auto recipe = numbers(row["stuff"]);
     require(units.size() == recipe.size() / 2, "not_enough_item");
@@ -90,8 +90,7 @@ int useMaterials(Player& player, const Value& request)
 void addPiece(Player& player, int blueprint, int quality)
 {
     const Value piece = crafting::piece(player, blueprint, quality);
-    Value pieces = player.state["equips"];
-    pieces.push(piece);
+    equipment::add(player, piece);
     player.count("crafted", player.tables.row("equipment", blueprint)["posType"].toInt());
     player.send(Protocol::S_EQUIPMENT_LIST, Value::object({{"add", Value::list({piece})}, {"type", 1}}));
 }

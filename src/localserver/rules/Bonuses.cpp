@@ -4,8 +4,12 @@
 #include <cmath>
 #include <string>
 
+#include "localserver/rules/Buffs.h"
+#include "localserver/rules/Counts.h"
+#include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "localserver/rules/Vip.h"
 #include "localserver/world/Army.h"
 #include "runtime/data/Numbers.h"
 
@@ -42,7 +46,7 @@ double equipment(const Player& player, int property)
     if (player.tables.row("equipment_pro", property)["isCitybuff"].toInt() != 1)
         return 0;
     double sum = 0;
-    for (const Value& hero : player.state["heroes"].items())
+    for (const Value& hero : heroes::all(player).items())
         for (const Value& piece : hero["equips"].items())
             for (const Value& pair : piece["pop"].items())
                 if (pair[0].toInt() == property) {
@@ -56,23 +60,23 @@ double buff(const Player& player, int id) { return buff(player, id, now()); }
 
 double buff(const Player& player, int id, std::int64_t since)
 {
-    const double part = runningPart(player.state["buffs"][std::to_string(id)].toNumber(), since);
+    const double part = runningPart(buffs::end(player, id), since);
     return part > 0 ? part * player.tables.row("buff", id)["effect_num"].toNumber() : 0;
 }
 
-double bodyLab(const Player& player, int field)
-{
-    return player.state["labEnd"].toNumber() > static_cast<double>(now()) ? player.city.effect(BodyLab, field) : 0;
-}
+double bodyLabLeft(const Player& player) { return player.state.read()["labEnd"].toNumber() - static_cast<double>(now()); }
+void startBodyLab(Player& player, std::int64_t milliseconds) { player.state.set("labEnd", now() + milliseconds); }
 
-bool vipActive(const Player& player) { return player.state["vipEnd"].toNumber() > static_cast<double>(now()); }
+double bodyLab(const Player& player, int field) { return bodyLabLeft(player) > 0 ? player.city.effect(BodyLab, field) : 0; }
+
+bool vipActive(const Player& player) { return vip::end(player) > static_cast<double>(now()); }
 
 double vip(const Player& player, const char* column) { return vip(player, column, now()); }
 
 double vip(const Player& player, const char* column, std::int64_t since)
 {
-    const double part = runningPart(player.state["vipEnd"].toNumber(), since);
-    return part > 0 ? part * player.tables.row("vip", player.state["player"]["vipLv"].toInt())[column].toNumber() : 0;
+    const double part = runningPart(vip::end(player), since);
+    return part > 0 ? part * player.tables.row("vip", player.profile()["vipLv"].toInt())[column].toNumber() : 0;
 }
 
 int freeSeconds(const Player& player) { return vipActive(player) ? static_cast<int>(vip(player, "build_time")) : 300; }
@@ -125,9 +129,8 @@ double upkeep(const Player& player, std::int64_t since)
 {
     double sum = 0;
     const auto eat = [&](int id, int count) { sum += count * player.tables.row("bulletData", id)["upkeep"].toNumber(); };
-    const Value& troops = player.state["bullets"];
-    for (std::size_t i = 0; i < troops.size(); ++i)
-        eat(rt::num::parseDigits(troops.keyAt(i)), troops.valueAt(i).toInt());
+    for (const auto& [id, count] : Counts::all(player, Counts::Troops))
+        eat(id, count);
     for (const auto& [id, count] : army::away(player))
         eat(id, count);
     return sum * (1 - buff(player, 6, since));

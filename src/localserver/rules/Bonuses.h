@@ -15,6 +15,9 @@ double equipment(const Player& player, int property); ///< those that count for 
 double buff(const Player& player, int id);
 /// For a time after an execution; a field of the body lab's effects.
 double bodyLab(const Player& player, int field);
+/// Milliseconds for which that lasts.
+double bodyLabLeft(const Player& player);
+void startBodyLab(Player& player, std::int64_t milliseconds);
 double vip(const Player& player, const char* column);
 
 double buildSpeed(const Player& player);

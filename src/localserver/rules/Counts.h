@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "localserver/rules/Player.h"
@@ -10,6 +11,8 @@ namespace server {
 /// Counted things of one saved part (troops, traps, wounded), by the id of their row.
 class Counts {
 public:
+    static constexpr const char *Troops = "bullets", *Traps = "traps", *Wounded = "wounded"; ///< those at home
+
     Counts(Player& player, const char* part) : held_(player.part(part)) {}
 
     int of(int id) const { return held_[std::to_string(id)].toInt(); }
@@ -35,6 +38,16 @@ public:
         for (std::size_t i = 0; i < held_.size(); ++i)
             records.push(Value::object({{"id", rt::num::parseDigits(held_.keyAt(i))}, {"count", held_.valueAt(i)}}));
         return records;
+    }
+
+    /// By id, for those who only read.
+    static std::map<int, int> all(const Player& player, const char* part)
+    {
+        std::map<int, int> counts;
+        const Value& held = player.state.read()[part];
+        for (std::size_t i = 0; i < held.size(); ++i)
+            counts[rt::num::parseDigits(held.keyAt(i))] = held.valueAt(i).toInt();
+        return counts;
     }
 
 private:

@@ -14,9 +14,11 @@ constexpr std::int64_t kStaminaPoint = 300'000; // milliseconds
 
 } // namespace
 
+const Value& all(const Player& player) { return player.state["heroes"]; }
+
 Value find(const Player& player, std::string_view uid)
 {
-    for (const Value& hero : player.state["heroes"].items())
+    for (const Value& hero : all(player).items())
         if (uid.empty() ? hero["type"].toInt() == 0 : hero["uid"].text() == uid)
             return hero;
     return {};
@@ -51,8 +53,8 @@ void addExperience(Player& player, int amount, std::string_view uid)
     if (!rose)
         return;
     player.state.set("taughtLevel", std::max(taught, level));
-    player.state.set("skillPoints", player.state["skillPoints"].toInt() + points);
-    player.send(Protocol::S_HERO_SKILL_DATA, Value::object({{"point", player.state["skillPoints"]}, {"heroLv", level}}));
+    setSkillPoints(player, skillPoints(player) + points);
+    player.send(Protocol::S_HERO_SKILL_DATA, Value::object({{"point", skillPoints(player)}, {"heroLv", level}}));
 }
 
 void setExperience(Player& player, Value hero, std::int64_t amount)
@@ -77,10 +79,13 @@ std::string nameFor(Player& player)
     return names[player.server.random()() % std::size(names)];
 }
 
+int skillPoints(const Player& player) { return player.state.read()["skillPoints"].toInt(); }
+void setSkillPoints(Player& player, int points) { player.state.set("skillPoints", points); }
+
 int stamina(const Player& player)
 {
     const std::int64_t missing = static_cast<std::int64_t>(player.state["staminaFull"].toNumber()) - now();
-    const int most = player.state["player"]["max_health"].toInt();
+    const int most = player.profile()["max_health"].toInt();
     return missing <= 0 ? most : std::max(0, most - static_cast<int>((missing + kStaminaPoint - 1) / kStaminaPoint));
 }
 

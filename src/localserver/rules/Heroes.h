@@ -12,6 +12,8 @@ class Player;
 
 namespace heroes {
 
+/// A list; empty before the first login.
+const Value& all(const Player& player);
 /// The hero with that uid; the main hero for an empty one. Null when there is none.
 Value find(const Player& player, std::string_view uid = {});
 void report(Player& player, const Value& hero);
@@ -22,6 +24,10 @@ void addExperience(Player& player, int amount, std::string_view uid = {});
 void setExperience(Player& player, Value hero, std::int64_t amount);
 /// A name for somebody who joins.
 std::string nameFor(Player& player);
+
+/// For skills that aren't learnt yet.
+int skillPoints(const Player& player);
+void setSkillPoints(Player& player, int points);
 
 /// Stamina comes back by itself, one point at a time.
 int stamina(const Player& player);

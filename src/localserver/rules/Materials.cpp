@@ -23,16 +23,22 @@ std::size_t placeOf(const Player& player, const Material& material)
 
 } // namespace
 
+Value all(const Player& player)
+{
+    const Value& stock = player.state["stuff"];
+    return stock.isList() ? stock : Value::list();
+}
+
 int count(const Player& player, const Material& material)
 {
-    const Value stock = player.state["stuff"];
+    const Value stock = all(player);
     const std::size_t place = placeOf(player, material);
     return place < stock.size() ? stock[place]["count"].toInt() : 0;
 }
 
 void add(Player& player, const Material& material, int change)
 {
-    Value stock = player.state["stuff"];
+    Value stock = player.list("stuff");
     const std::size_t place = placeOf(player, material);
     const int left = rt::num::sum(count(player, material), change);
     if (place == stock.size() && left > 0)
@@ -43,6 +49,6 @@ void add(Player& player, const Material& material, int change)
         stock.removeAt(place);
 }
 
-void report(Player& player) { player.send(Protocol::S_UPDATE_STUFF, Value::object({{"stuff", player.state["stuff"]}})); }
+void report(Player& player) { player.send(Protocol::S_UPDATE_STUFF, Value::object({{"stuff", all(player)}})); }
 
 } // namespace server::materials

@@ -16,6 +16,8 @@ struct Material {
 /// The crafting materials that a player holds.
 namespace materials {
 
+/// As messages list them.
+Value all(const Player& player);
 int count(const Player& player, const Material& material);
 void add(Player& player, const Material& material, int change);
 void report(Player& player);

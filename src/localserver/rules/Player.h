@@ -68,6 +68,9 @@ public:
     Value profile() { return part("player"); }
     const Value& profile() const { return state.read()["player"]; }
 
+    /// Of his client, for texts that it shows as they come.
+    std::string language() const { return state.read()["language"].toText(); }
+
     bool online() const { return bool(connection); }
     /// Nothing happens while the player is away.
     void send(int head, const Value& body) const;

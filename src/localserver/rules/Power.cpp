@@ -1,5 +1,7 @@
 #include "localserver/rules/Power.h"
 
+#include "localserver/handlers/Quests.h"
+#include "localserver/rules/Counts.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
@@ -13,9 +15,8 @@ namespace {
 double ofCounts(const Player& player, const char* part, const char* table)
 {
     double sum = 0;
-    const Value& held = player.state.read()[part];
-    for (std::size_t i = 0; i < held.size(); ++i)
-        sum += held.valueAt(i).toNumber() * player.tables.row(table, rt::num::parseDigits(held.keyAt(i)))["power"].toNumber();
+    for (const auto& [id, count] : Counts::all(player, part))
+        sum += count * player.tables.row(table, id)["power"].toNumber();
     return sum;
 }
 
@@ -26,7 +27,7 @@ double ofLevel(const Value& row, int level) { return level > 0 ? numberAt(Tables
 double ofQuests(const Player& player)
 {
     double sum = 0;
-    const Value& states = player.state["mainQuests"];
+    const Value& states = quests::mainStates(player);
     for (std::size_t i = 0; i < states.size(); ++i)
         if (states.valueAt(i).toInt() == 1)
             sum += player.tables.row("quest", rt::num::parseDigits(states.keyAt(i)))["reward_power"].toNumber();
@@ -43,10 +44,10 @@ Power Power::of(const Player& player)
     const Value& techs = player.research.all();
     for (std::size_t i = 0; i < techs.size(); ++i)
         power.tech += ofLevel(player.tables.row("techReward", rt::num::parseDigits(techs.keyAt(i))), techs.valueAt(i).toInt());
-    power.troops = ofCounts(player, "bullets", "bulletData");
+    power.troops = ofCounts(player, Counts::Troops, "bulletData");
     for (const auto& [id, count] : army::away(player))
         power.troops += count * player.tables.row("bulletData", id)["power"].toNumber();
-    power.traps = ofCounts(player, "traps", "trap");
+    power.traps = ofCounts(player, Counts::Traps, "trap");
     power.quests = ofQuests(player);
     return power;
 }

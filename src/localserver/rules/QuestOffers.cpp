@@ -78,7 +78,7 @@ void addItem(const Player& player, Value& quest, int quality, int kind, Dice& di
     if (player.tables.row("item", item).isNull())
         return;
     quest.set("item_id", item);
-    const Value& vip = player.tables.row("vip", player.state["player"]["vipLv"].toInt());
+    const Value& vip = player.tables.row("vip", player.profile()["vipLv"].toInt());
     quest.set("item_num", 1 + (kind == ForVip ? vip["vip_quest"].toInt() : 0));
 }
 

@@ -133,14 +133,14 @@ bool isOnSale(const Player& player, const Value& offer)
     const std::string_view rank = ladder(offer);
     if (offer["type"].toInt() == Limited && !limitedOpen())
         return false;
-    return rank.empty() || offer["rank"].toInt() == player.state["player"][rank].toInt() + 1;
+    return rank.empty() || offer["rank"].toInt() == player.profile()[rank].toInt() + 1;
 }
 
 Value ranks(const Player& player)
 {
     Value body = Value::object();
     for (const char* rank : {"rechargeRank", "holidayRank", "rcgRank1", "rcgRank2", "rcgRank3", "rcgRank4"})
-        body.set(rank, player.state["player"][rank].toInt());
+        body.set(rank, player.profile()[rank].toInt());
     return body;
 }
 

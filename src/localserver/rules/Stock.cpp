@@ -27,6 +27,15 @@ double Stock::incomePerHour(Resource resource, std::int64_t since) const
     return resource == Food ? income - bonus::upkeep(player_, since) : income;
 }
 
+void Stock::begin()
+{
+    if (player_.part("stock").empty())
+        player_.state.set(
+            "stock",
+            Value::object(
+                {{"food", 20000}, {"water", 20000}, {"wood", 20000}, {"iron", 20000}, {"money", 20000}, {"gambleBonus", 100}}));
+}
+
 void Stock::accrue()
 {
     Value stock = player_.part("stock");
@@ -59,7 +68,7 @@ Value Stock::record() const
     Value record = Value::object();
     for (const Resource resource : {Food, Water, Wood, Iron, Money})
         record.set(kResources[resource], amount(resource));
-    record.set("gambleBonus", player_.part("stock")["gambleBonus"].toInt());
+    record.set("gambleBonus", drawPoints());
     return record;
 }
 
@@ -84,6 +93,8 @@ void Stock::add(const Cost& cost)
     for (const Resource resource : {Food, Water, Wood, Iron, Money})
         set(resource, player_.part("stock")[kResources[resource]].toNumber() + static_cast<double>(cost.amounts[resource]));
 }
+
+int Stock::drawPoints() const { return player_.part("stock")["gambleBonus"].toInt(); }
 
 void Stock::addDrawPoints(int points)
 {

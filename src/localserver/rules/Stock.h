@@ -14,6 +14,8 @@ class Stock {
 public:
     explicit Stock(Player& player) : player_(player) {}
 
+    /// What a new player has.
+    void begin();
     /// Adds what the buildings have produced since the last call.
     void accrue();
     std::int64_t amount(Resource resource) const;
@@ -26,6 +28,7 @@ public:
     bool covers(const Cost& cost) const;
     void take(const Cost& cost); ///< what is missing was bought: the stock stops at 0
     void add(const Cost& cost);  ///< rewards and refunds may go beyond the capacity
+    int drawPoints() const;
     void addDrawPoints(int points);
 
     std::int64_t gold() const;

@@ -25,11 +25,13 @@ void addPoints(Player& player, int points)
     player.sendProfile({"vippoint", "vipLv"});
 }
 
+double end(const Player& player) { return player.state.read()["vipEnd"].toNumber(); }
+
 void addTime(Player& player, std::int64_t seconds)
 {
-    const auto end = std::max(static_cast<std::int64_t>(player.state["vipEnd"].toNumber()), now()) + seconds * 1000;
-    player.state.set("vipEnd", end);
-    player.send(Protocol::S_PLAYER_DATA, Value::object({{"vipcd", (end - now()) / 1000}}));
+    const auto later = std::max(static_cast<std::int64_t>(end(player)), now()) + seconds * 1000;
+    player.state.set("vipEnd", later);
+    player.send(Protocol::S_PLAYER_DATA, Value::object({{"vipcd", (later - now()) / 1000}}));
 }
 
 void greet(Player& player)

@@ -10,6 +10,8 @@ class Player;
 namespace vip {
 
 void addPoints(Player& player, int points);
+/// When his VIP time ends, or has ended.
+double end(const Player& player);
 void addTime(Player& player, std::int64_t seconds);
 /// The first login of a day brings the points that were promised, and more the next day.
 void greet(Player& player);

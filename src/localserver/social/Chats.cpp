@@ -64,7 +64,7 @@ Value readBy(const Player& reader, const Value& line)
         return line;
     Value seen = line.clone();
     seen.remove("key");
-    seen.set("msg", reader.tables.note(line["key"].toText(), reader.state.read()["language"].toText()));
+    seen.set("msg", reader.tables.note(line["key"].toText(), reader.language()));
     return seen;
 }
 

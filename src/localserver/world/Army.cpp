@@ -124,7 +124,7 @@ int heroPower(const Player& player, const Value& hero)
 
 std::int64_t marchSeconds(const Player& player, const Troops& troops, const Value& hero, const Place& target)
 {
-    const Value& profile = player.state["player"];
+    const Value& profile = player.profile();
     const double way = kTileSeconds * distance({profile["x"].toInt(), profile["y"].toInt()}, target);
     const double speed = 1 + pace(player, troops) + bonus::research(player, 25) + property(hero, 5) +
                          bonus::vip(player, "marching_speed") + bonus::skill(player, 19) + bonus::buff(player, 19) +
@@ -173,7 +173,7 @@ double strength(const Player& player, const Troops& troops, const Value& hero, b
 
 Troops chosen(Player& player, const Value& list, std::int64_t most)
 {
-    const Counts home(player, "bullets");
+    const Counts home(player, Counts::Troops);
     Troops troops;
     std::int64_t sum = 0;
     for (const Value& unit : list.items()) {
@@ -196,7 +196,7 @@ Troops away(const Player& player)
 
 void report(Player& player)
 {
-    const Counts home(player, "bullets");
+    const Counts home(player, Counts::Troops);
     Value list = Value::list();
     for (const Value& type : player.tables.rows("bulletData"))
         list.push(Value::object({{"id", type["id"]}, {"count", home.of(type["id"].toInt())}}));
@@ -207,7 +207,7 @@ void change(Player& player, const Troops& troops, int sign)
 {
     if (troops.empty())
         return;
-    Counts home(player, "bullets");
+    Counts home(player, Counts::Troops);
     for (const auto& [id, count] : troops)
         home.add(id, sign * count);
     report(player);
@@ -216,9 +216,8 @@ void change(Player& player, const Troops& troops, int sign)
 std::int64_t freeBeds(const Player& player)
 {
     auto room = static_cast<std::int64_t>(player.city.effect(Hospital, 1, true));
-    const Value& wounded = player.state["wounded"];
-    for (std::size_t i = 0; i < wounded.size(); ++i)
-        room -= wounded.valueAt(i).toInt();
+    for (const auto& [id, count] : Counts::all(player, Counts::Wounded))
+        room -= count;
     for (const March* march : player.server.world().marches.of(player.uid))
         room -= countOf(march->wounded);
     return std::max<std::int64_t>(0, room);
@@ -226,7 +225,7 @@ std::int64_t freeBeds(const Player& player)
 
 void hospitalize(Player& player, const Troops& wounded)
 {
-    Counts beds(player, "wounded");
+    Counts beds(player, Counts::Wounded);
     auto room = static_cast<std::int64_t>(player.city.effect(Hospital, 1, true)) - beds.sum();
     for (const auto& [id, count] : wounded) {
         const std::int64_t taken = std::clamp<std::int64_t>(room, 0, count);

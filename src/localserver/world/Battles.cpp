@@ -111,18 +111,15 @@ struct Garrison {
 
     Garrison(World& world, Player& player) : allies(guestsOf(world, player.uid))
     {
-        const Value held = player.part("bullets");
-        for (std::size_t i = 0; i < held.size(); ++i)
-            home[rt::num::parseDigits(held.keyAt(i))] = held.valueAt(i).toInt();
+        home = Counts::all(player, Counts::Troops);
         if (const Value leader = heroes::find(player); leader["state"].toInt() == 0)
             hero = leader;
         strength = army::strength(player, home, hero, true);
         for (const March* march : allies)
             strength += strengthOf(world, *march);
-        const Value wall = player.part("traps");
         double traps = 0;
-        for (std::size_t i = 0; i < wall.size(); ++i)
-            traps += wall.valueAt(i).toInt() * player.tables.row("trap", rt::num::parseDigits(wall.keyAt(i)))["power"].toNumber();
+        for (const auto& [id, count] : Counts::all(player, Counts::Traps))
+            traps += count * player.tables.row("trap", id)["power"].toNumber();
         strength += traps * (1 + bonus::trapStrength(player));
     }
 
@@ -153,7 +150,7 @@ struct Garrison {
 
     static std::int64_t loseTraps(Player& player, double share)
     {
-        Counts wall(player, "traps");
+        Counts wall(player, Counts::Traps);
         const Value list = wall.list();
         std::int64_t sum = 0;
         for (const Value& trap : list.items()) {
@@ -352,7 +349,7 @@ void tellOfBoss(World& world, const March& march, const Thing& boss, bool won, d
                                         {"lostHp", lost},
                                         {"leftHp", won ? 0 : world.left(march.to)},
                                         {"legionGift", gift},
-                                        {"isFirst", won && boss.kind == Horde && boss.level > player->state["hordes"].toInt()},
+                                        {"isFirst", won && boss.kind == Horde && boss.level > beatenHordes(*player)},
                                         {"item", reports::pairs(march.cargo["items"])},
                                         {"stuff", Value::list()},
                                         {"repair", losses.wounded},
@@ -426,6 +423,8 @@ void againstBase(World& world, March& attacker, const std::vector<March*>& allie
     countRally(world, party, outcome);
 }
 
+int beatenHordes(const Player& player) { return player.state.read()["hordes"].toInt(); }
+
 void againstHorde(World& world, March& attacker)
 {
     const Thing horde = world.at(attacker.to);
@@ -443,7 +442,7 @@ void againstHorde(World& world, March& attacker)
         return;
     battleCounts::add(*player, "monsters", 1);
     scores::count(*player, Deed::DefeatHorde);
-    player->state.set("hordes", std::max(player->state["hordes"].toInt(), horde.level));
+    player->state.set("hordes", std::max(beatenHordes(*player), horde.level));
     world.use(attacker.to, 1);
 }
 

@@ -4,6 +4,7 @@
 
 namespace server {
 
+class Player;
 class World;
 struct March;
 
@@ -21,6 +22,8 @@ Outcome fight(double attack, double defence);
 bool againstMarch(World& world, March& attacker, March& defender);
 /// For a player's base, or one that the server made. The winners take what they can carry.
 void againstBase(World& world, March& attacker, const std::vector<March*>& allies = {});
+/// The highest level of those that a player has beaten; he may go for the next one.
+int beatenHordes(const Player& player);
 void againstHorde(World& world, March& attacker);
 /// Against an elite boss: `marches` are all that came along. Each attack wears it down.
 void againstBoss(World& world, const std::vector<March*>& marches);

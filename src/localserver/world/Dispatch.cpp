@@ -41,7 +41,7 @@ void requireHero(const Player& player, const March& march, int kind)
 
 void requireEnemy(const Player& player, const Resident& other, int kind)
 {
-    const Value& legion = player.state["player"]["legion"];
+    const Value& legion = player.profile()["legion"];
     require(other.username != player.uid && (other.legion.empty() || !legion.equals(other.legion)), "not_allowed");
     require(kind != PlayerBase || other.shield <= now() / 1000, "target_shielded");
 }

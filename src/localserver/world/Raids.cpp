@@ -53,9 +53,7 @@ void Raids::consider(Player& player)
 March& Raids::send(Player& victim, double might)
 {
     victim.state.set("raided", now());
-    Troops home;
-    for (const Value& unit : Counts(victim, "bullets").list().items())
-        home[unit["id"].toInt()] = unit["count"].toInt();
+    const Troops home = Counts::all(victim, Counts::Troops);
     const double strength = std::max(20.0, army::strength(victim, home, {}, true) * might);
 
     March march;

@@ -4,6 +4,7 @@
 #include <iterator>
 #include <unordered_map>
 
+#include "localserver/rules/BattleCounts.h"
 #include "localserver/rules/Names.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
@@ -14,7 +15,7 @@ namespace server {
 
 Resident Resident::of(const Player& player)
 {
-    const Value& profile = player.state.read()["player"];
+    const Value& profile = player.profile();
     Resident resident;
     resident.username = player.uid;
     resident.role = profile["role"].toText();
@@ -25,7 +26,7 @@ Resident Resident::of(const Player& player)
     resident.icon = profile["icon"].toInt();
     resident.level = player.city.highestLevel(MeetingHall);
     resident.power = profile["power"].toNumber();
-    resident.kills = player.state.read()["battles"]["kills"].toNumber();
+    resident.kills = battleCounts::of(player, "kills");
     resident.base = {profile["x"].toInt(), profile["y"].toInt()};
     resident.shield = static_cast<std::int64_t>(profile["defendtime"].toNumber());
     resident.login = static_cast<std::int64_t>(player.state.read()["login"].toNumber());

@@ -32,14 +32,6 @@ enum Reads {
     Leader = 9
 };
 
-Troops countsOf(Player& player, const char* part)
-{
-    Troops counts;
-    for (const Value& unit : Counts(player, part).list().items())
-        counts[unit["id"].toInt()] = unit["count"].toInt();
-    return counts;
-}
-
 Value byId(const Troops& counts)
 {
     Value object = Value::object();
@@ -92,13 +84,13 @@ void addBase(Value& report, World& world, Player& shown, int research)
             amounts.set(kResources[i], shown.stock.amount(static_cast<Resource>(i)));
         report.set("res", amounts);
     }
-    addTroops(report, shown.tables, countsOf(shown, "bullets"), research);
+    addTroops(report, shown.tables, Counts::all(shown, Counts::Troops), research);
     if (research >= WallLevel)
         report.set(
             "build",
             Value::list({Value::object({{"id", static_cast<int>(Wall)}, {"lv", shown.city.highestLevel(Wall)}, {"count", 1}})}));
     if (research >= TrapCount) {
-        const Troops traps = countsOf(shown, "traps");
+        const Troops traps = Counts::all(shown, Counts::Traps);
         report.set("trapTotalNum", countOf(traps));
         report.set("traps", byId(traps));
     }

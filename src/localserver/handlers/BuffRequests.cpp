@@ -1,4 +1,4 @@
-#include "localserver/handlers/Buffs.h"
+#include "localserver/rules/Buffs.h"
 
 #include <algorithm>
 #include <string>
@@ -79,17 +79,6 @@ void startAtOnce(Player& player, const Value& request)
 }
 
 } // namespace
-
-void buffs::run(Player& player, int id, int seconds)
-{
-    Value running = player.part("buffs");
-    if (id == 17 || id == 18)
-        running.remove(id == 17 ? "18" : "17"); // the two exclude each other
-    const std::string key = std::to_string(id);
-    const auto end = std::max(static_cast<std::int64_t>(running[key].toNumber()), now()) + seconds * 1000LL;
-    running.set(key, end);
-    player.send(Protocol::S_BUFF_ADD, Value::object({{"id", id}, {"etime", (end - now()) / 1000}}));
-}
 
 void buffHandlers(HandlerTable& table)
 {
