@@ -221,6 +221,11 @@ rt::TimerId LocalServer::after(double ms, std::function<void()> work)
     });
 }
 
+rt::TimerId LocalServer::once(double ms, std::function<void()> work)
+{
+    return rt::Loop::get().after(failed_ ? std::max(ms, kPause) : ms, this, [this, work = std::move(work)] { step(work); });
+}
+
 void LocalServer::waitForDay()
 {
     rt::Loop::get().cancel(dayTimer_); // there is one already where a new day was taken back and comes again

@@ -112,6 +112,8 @@ public:
     void refuse() { refuses_ = true; }
     /// Timers of the game, each run a step. One that was taken back comes again a little later.
     rt::TimerId after(double ms, std::function<void()> work);
+    /// For what is armed anew whenever the shared state is taken back, as marches are: it doesn't come again by itself.
+    rt::TimerId once(double ms, std::function<void()> work);
     void every(double ms, std::function<void()> work);
     /// What the game stores; features with many documents write theirs here, within a step.
     Storage& storage() const { return *storage_; }

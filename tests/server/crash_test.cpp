@@ -298,6 +298,30 @@ TEST_F(Crash, ADiskThatRefusesChangesNothing)
     rt::Loop::onFailure({});
 }
 
+/// What fails again and again must not pile up.
+TEST_F(Crash, ADiskThatStaysFullIsTriedNowAndThen)
+{
+    const Place robbed = server::locals::all()[0].base;
+    server->step([&] { server->world().loot(robbed); });
+    rt::Loop::get().advance(4 * 3'600'000 - 1000); // soon it is as it was
+    EXPECT_EQ(refusal(one->ask(Protocol::C_HERO_MISSION, mission(home("2"), 50))), "");
+    rt::Loop::onFailure([](const std::string&) {});
+    int tried = 0;
+    server->storage().beforeWrite = [&tried] {
+        ++tried;
+        throw std::runtime_error("the disk is full");
+    };
+    rt::Loop::get().advance(300'000);
+    EXPECT_GT(tried, 20);
+    EXPECT_LT(tried, 100);
+    EXPECT_TRUE(server->world().isLooted(robbed));
+    server->storage().beforeWrite = {};
+    rt::Loop::get().advance(20'000);
+    EXPECT_FALSE(server->world().isLooted(robbed));
+    EXPECT_EQ(player("2").state.read()["battles"]["deflost"].toInt(), 1);
+    rt::Loop::onFailure({});
+}
+
 /// Whatever a handler did before it refused, in whichever account, is taken back, and nobody hears of it.
 TEST_F(Crash, ARefusalLeavesNothingChanged)
 {

@@ -230,7 +230,7 @@ void Marches::arm(March& march)
     march.timer = 0;
     if (march.staying && march.end == 0)
         return;
-    march.timer = world_.server.after(static_cast<double>(march.end - now()), [this, id = march.id] { due(id); });
+    march.timer = world_.server.once(static_cast<double>(march.end - now()), [this, id = march.id] { due(id); });
 }
 
 void Marches::due(const std::string& id)

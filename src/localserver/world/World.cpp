@@ -41,6 +41,8 @@ void World::begin()
 
 void World::load()
 {
+    for (const auto& [id, change] : changes_)
+        rt::Loop::get().cancel(change.timer);
     changes_.clear();
     changedNow_.clear();
     bases_.clear();
@@ -56,7 +58,7 @@ void World::load()
             holders_[march.to.id()] = id;
     for (const auto& [id, change] : changes_)
         if (change.back > 0)
-            restore(Place::of(id), change.back);
+            bringBack(Place::of(id), change.back);
 }
 
 void World::store()
@@ -232,8 +234,7 @@ void World::use(const Place& place, double amount)
     change.left -= amount;
     if (change.left <= 1e-9) {
         change.left = 0;
-        change.back = now() + awayTime(land::at(place).kind);
-        restore(place, change.back);
+        bringBack(place, now() + awayTime(land::at(place).kind));
     }
     changed(place);
     touch(place);
@@ -241,27 +242,28 @@ void World::use(const Place& place, double amount)
 
 void World::loot(const Place& place)
 {
-    const std::int64_t back = now() + 4 * kHour;
-    changes_[place.id()] = {0, back};
-    restore(place, back);
+    changes_[place.id()].left = 0;
+    bringBack(place, now() + 4 * kHour);
     touch(place);
 }
 
-void World::restore(const Place& place, std::int64_t at)
+void World::bringBack(const Place& place, std::int64_t at)
 {
-    server.after(static_cast<double>(at - now()), [this, place, at] {
-        const auto change = changes_.find(place.id());
-        if (change == changes_.end() || change->second.back != at)
-            return;
-        if (holder(place)) { // somebody camps there
-            change->second.back = now() + kHour;
-            touch(place);
-            return restore(place, change->second.back);
-        }
-        changes_.erase(change);
+    Change& change = changes_[place.id()];
+    change.back = at;
+    rt::Loop::get().cancel(change.timer);
+    change.timer = server.once(static_cast<double>(at - now()), [this, place] { restore(place); });
+}
+
+void World::restore(const Place& place)
+{
+    if (holder(place)) // somebody camps there
+        bringBack(place, now() + kHour);
+    else {
+        changes_.erase(place.id());
         changed(place);
-        touch(place);
-    });
+    }
+    touch(place);
 }
 
 void World::changed(const Place& place)

@@ -72,9 +72,11 @@ private:
     struct Change {
         double left = 0;
         std::int64_t back = 0; ///< when everything is as it was, in milliseconds; 0 for never
+        rt::TimerId timer = 0;
     };
     Resident local(const Place& place) const;
-    void restore(const Place& place, std::int64_t at);
+    void bringBack(const Place& place, std::int64_t at);
+    void restore(const Place& place);
     void touch(const Place& place);
 
     std::unordered_map<int, Change> changes_;
