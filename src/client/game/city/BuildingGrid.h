@@ -25,6 +25,7 @@ public:
     HitHelper hitHelp;
 
     bool accurateHittest(Point global) const;
+    DisplayObject* ground() const { return bg_.get(); } ///< the place of what can be tapped, without the air above
     /// A tap on the plot; nothing where something stands.
     virtual void accurateTouchEvent();
 

@@ -218,7 +218,11 @@ bool Guide::canBeTapped() const
         return false;
     const Rect seen = place_.intersected({0, 0, App::STAGE_WIDTH, App::STAGE_HEIGHT});
     const DisplayObject* hit = seen.empty() ? nullptr : below({seen.x + seen.width / 2, seen.y + seen.height / 2});
-    return hit && (hit->isInside(target_.get()) || target_->isInside(hit));
+    const DisplayObject* taker = target_.get(); // whoever takes its taps, as the town does for its plots
+    for (const DisplayObject* each = taker; each; each = each->parent())
+        if (!each->touchable())
+            taker = each->parent();
+    return hit && (hit->isInside(taker) || taker->isInside(hit));
 }
 
 } // namespace game

@@ -28,6 +28,7 @@ void GuideMask::made()
         blocker = addNew<Quad>(1, 1, 0x000000);
     frame_ = addNew<NineSlice>(LoadTexture::getTexture("rect", LoadTexture::GUIDE), kFrameMiddle);
     frame_->setTouchable(false);
+    frame_->setScale(App::getScaleX()); // its line, not its place
     refresh({});
 }
 
@@ -45,7 +46,7 @@ void GuideMask::refresh(const Rect& place)
     cover(*blockers_[2], right, top, width, all ? top : bottom);
     cover(*blockers_[3], 0, bottom, width, all ? bottom : height);
     frame_->moveTo(place.x - kMargin, place.y - kMargin);
-    frame_->resize(place.width + 2 * kMargin, place.height + 2 * kMargin);
+    frame_->resize((place.width + 2 * kMargin) / frame_->scaleX(), (place.height + 2 * kMargin) / frame_->scaleY());
 }
 
 } // namespace game

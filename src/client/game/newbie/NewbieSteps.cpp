@@ -56,7 +56,7 @@ protected:
         const double top = MainUI::PADDING_TOP * App::getScaleX(), bottom = MainUI::getQuestBarTop();
         if (place.x < 0 || place.right() > App::STAGE_WIDTH || place.y < 2 * top || place.bottom() > bottom)
             city.move2Building(pos, 0);
-        pointAt(plot);
+        pointAt(plot->ground());
     }
 
     void pointAtJob()
