@@ -75,6 +75,10 @@ TEST(TextField, sizesAreKnownAtOnce)
     limited->setMaxWidth(width * 0.7);
     EXPECT_LE(limited->width(), std::ceil(width * 0.7));
     EXPECT_NEAR(limited->height(), 2 * line, 2);
+    limited->setWordWrap(false); // dots take the place of what has no room
+    EXPECT_LE(limited->width(), std::ceil(width * 0.7));
+    EXPECT_EQ(limited->height(), line);
+    limited->setWordWrap(true);
 
     TextFormat spaced;
     spaced.lineSpacing = 7;

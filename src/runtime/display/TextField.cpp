@@ -301,7 +301,10 @@ void TextField::layOut(double part) const
                                                                         : PANGO_ALIGN_RIGHT);
     pango_layout_set_wrap(layout, PANGO_WRAP_WORD_CHAR);
     const double limit = width_ > 0 ? width_ : maxWidth_;
-    pango_layout_set_width(layout, wrap_ && !shrinks_ && limit > 0 ? units(limit) : -1);
+    const bool isCut = !wrap_ && !shrinks_ && width_ <= 0 && maxWidth_ > 0;
+    pango_layout_set_width(layout, isCut || (wrap_ && !shrinks_ && limit > 0) ? units(limit) : -1);
+    pango_layout_set_ellipsize(layout, isCut ? PANGO_ELLIPSIZE_END : PANGO_ELLIPSIZE_NONE);
+    pango_layout_set_single_paragraph_mode(layout, isCut);
     laid_->measure();
 }
 

@@ -57,7 +57,7 @@ public:
     void setShrinks(bool shrinks);
     /// A dark edge around the letters, for texts that stand on pictures.
     void setOutlined(bool outlined);
-    /// Natural widths are wrapped here; 0 for no limit.
+    /// Natural widths end here: with a new line, or without word wrap in dots. 0 for no limit.
     void setMaxWidth(double width);
     void resize(double width, double height) override;
     double layoutWidth() const override;

@@ -19,10 +19,9 @@ std::string speaker(const ChatItemVO& line, bool withTag)
 
 Ref<TextField> row(double width, const TextFormat& format)
 {
-    const double height = format.size * 1.5;
-    const auto text = make<TextField>(width, height, "", format);
+    const auto text = make<TextField>(0, format.size * 1.5, "", format);
     text->setWordWrap(false);
-    text->setClipRect(Rect{0, 0, width, height});
+    text->setMaxWidth(width);
     return text;
 }
 

@@ -16,7 +16,7 @@ namespace chatLooks {
 std::string vip(const ChatItemVO& line);
 /// " [TAG] Name: ", as plain text; without an alliance, or without `withTag`, only the name.
 std::string speaker(const ChatItemVO& line, bool withTag = true);
-/// A single row of text, cut off at its end.
+/// A single row of text, which ends in dots where there is no more room.
 Ref<TextField> row(double width, const TextFormat& format);
 
 } // namespace chatLooks
