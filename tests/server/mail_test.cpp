@@ -9,6 +9,7 @@
 #include "localserver/world/World.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
+#include "runtime/data/Text.h"
 
 using namespace test;
 namespace mailbox = server::mailbox;
@@ -63,7 +64,7 @@ TEST_F(Mail, ALetterWaitsForWhoeverIsAway)
     EXPECT_EQ(body["tex_body"]["key"].toText(), "A <b>text</b> with %(uid)s");
     EXPECT_EQ(find(opened, Protocol::S_MESSANGE_BALL)["mail"].toInt(), 1);
 
-    write(name, "Again", "");
+    write(rt::text::lower(name.toText()), "Again", ""); // no other name looks like this one
     EXPECT_EQ(find(two.receive(), Protocol::S_NEW_MAIL)["role"].toText(), player().profile()["role"].toText());
 }
 

@@ -17,6 +17,8 @@ std::string oneLine(std::string text)
 
 std::string seen(std::string text)
 {
+    if (std::all_of(text.begin(), text.end(), [](char c) { return c >= ' ' && c < '\x7F'; })) // most names
+        return rt::text::lower(rt::text::trim(text));
     for (const char* blank : {"\u00A0", "\u2000", "\u2001", "\u2002", "\u2003", "\u2004", "\u2005", "\u2006", "\u2007", "\u2008",
                               "\u2009", "\u200A", "\u202F", "\u205F", "\u2800", "\u3000", "\u3164"})
         text = rt::text::replaceAll(std::move(text), blank, " ");

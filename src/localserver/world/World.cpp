@@ -11,6 +11,7 @@
 #include "localserver/service/Storage.h"
 #include "localserver/world/Deposits.h"
 #include "runtime/data/Numbers.h"
+#include "runtime/data/Text.h"
 
 namespace server {
 
@@ -110,9 +111,16 @@ std::optional<Resident> World::named(const std::string& role) const
 {
     if (role.empty())
         return std::nullopt;
-    for (const Ref<Player>& player : server.accounts())
-        if (std::as_const(*player).profile()["role"].equals(role))
+    std::optional<Resident> alike;
+    for (const Ref<Player>& player : server.accounts()) {
+        const std::string name = std::as_const(*player).profile()["role"].toText();
+        if (name == role)
             return Resident::of(*player);
+        if (!alike && rt::text::lower(name) == rt::text::lower(role))
+            alike = Resident::of(*player);
+    }
+    if (alike)
+        return alike;
     const auto place = locals::placeOfName(role);
     return place ? std::optional(local(*place)) : std::nullopt;
 }
