@@ -83,8 +83,11 @@ void getRoom(Player& player, const Value& request)
 {
     const Resident host = ally(player, request);
     const wars::Room room = wars::roomOfBase(player.server.world(), host);
-    player.send(Protocol::S_MEMBER_HELP_INFO,
-                Value::object({{"username", host.username}, {"maxNum", room.most}, {"curNum", std::min(room.taken, room.most)}}));
+    player.send(Protocol::S_MEMBER_HELP_INFO, Value::object({{"username", host.username},
+                                                             {"maxNum", room.most},
+                                                             {"curNum", std::min(room.taken, room.most)},
+                                                             {"x", host.base.x},
+                                                             {"y", host.base.y}}));
 }
 
 void reinforce(Player& player, const Value& request, const Resident& host)

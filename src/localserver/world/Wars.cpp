@@ -87,6 +87,8 @@ Value entry(const World& world, const March& war, Side side)
     return Value::object({{"pointId", war.id},
                           {"frole", leader.role},
                           {"fname", leader.username},
+                          {"fx", leader.base.x},
+                          {"fy", leader.base.y},
                           {"trole", target.username.empty() ? nameOf(world, war.to) : target.role},
                           {"tname", target.username},
                           {"x", war.to.x},

@@ -35,6 +35,8 @@ void HelpOthersPop::reinforce()
 {
     closePop();
     MapUIManager::getInstance().showArmyUI(0, Value::object({{"username", room_["username"]},
+                                                             {"x", room_["x"]},
+                                                             {"y", room_["y"]},
                                                              {"troopSize", room_["maxNum"].toInt() - room_["curNum"].toInt()},
                                                              {"armyState", ArmyState::NORMAL_HELP}}));
 }

@@ -54,9 +54,13 @@ void WarDetailScreen::tapSlot(const Value& slot)
     const std::string owner = slot["role"].toText();
     if (!owner.empty() && owner != RoleData::roleName)
         return Alerts::tell($("该位置属于其他人"));
-    MapUIManager::getInstance().showArmyUI(
-        0, Value::object({{"username", topData["fname"]}, {"troopSize", room}, {"armyState", ArmyState::RALLY_HELP}}), 0,
-        UIType::RALLY_DETAIL);
+    MapUIManager::getInstance().showArmyUI(0,
+                                           Value::object({{"username", topData["fname"]},
+                                                          {"x", topData["fx"]},
+                                                          {"y", topData["fy"]},
+                                                          {"troopSize", room},
+                                                          {"armyState", ArmyState::RALLY_HELP}}),
+                                           0, UIType::RALLY_DETAIL);
 }
 
 } // namespace game

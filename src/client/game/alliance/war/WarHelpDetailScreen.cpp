@@ -41,8 +41,11 @@ Ref<DisplayObject> WarHelpDetailScreen::createRow(const Value& row)
 void WarHelpDetailScreen::relieve()
 {
     if (const int room = roomOrAlert())
-        MapUIManager::getInstance().showArmyUI(
-            0, Value::object({{"username", topData["tname"]}, {"troopSize", room}, {"armyState", ArmyState::NORMAL_HELP}}));
+        MapUIManager::getInstance().showArmyUI(0, Value::object({{"username", topData["tname"]},
+                                                                 {"x", topData["x"]},
+                                                                 {"y", topData["y"]},
+                                                                 {"troopSize", room},
+                                                                 {"armyState", ArmyState::NORMAL_HELP}}));
 }
 
 } // namespace game

@@ -117,12 +117,12 @@ void DispatchSoldierScreen::refresh()
     const Troops troops = choice_.troops();
     head_->update(hvo, static_cast<double>(choice_.total()), choice_.limit, army.getMarchLoad(troops, hvo));
     marchBtn_->setEnabled(hvo || !troops.empty());
-    // Where a rally gathers isn't known here.
-    if (armyState() == ArmyState::RALLY_HELP)
-        marchBtn_->setPrice("");
-    else
-        marchBtn_->setNum(army.getMarchTime(BulletManager::getSpeedShare(troops), hvo, static_cast<int>(WorldView::selectX),
-                                            static_cast<int>(WorldView::selectY)));
+    // Whoever helps an ally may have come from a list, not from the map.
+    if (joins() && oprateData["x"].isNull())
+        return marchBtn_->setPrice("");
+    const int x = joins() ? oprateData["x"].toInt() : static_cast<int>(WorldView::selectX);
+    const int y = joins() ? oprateData["y"].toInt() : static_cast<int>(WorldView::selectY);
+    marchBtn_->setNum(army.getMarchTime(BulletManager::getSpeedShare(troops), hvo, x, y));
 }
 
 void DispatchSoldierScreen::showCounts()

@@ -31,7 +31,8 @@ public:
     /// Lets the player choose who marches; at the end it leads back to the screen `back`, or closes all.
     /// `data` is null for a plain march to the selected tile, otherwise
     /// to start a rally `{armyState: 6, time, isBoss}`, with the minutes until it sets out,
-    /// to join one `{armyState: 7, username, troopSize}`, or to reinforce a base `{armyState: 8, username, troopSize}`.
+    /// to join one `{armyState: 7, username, troopSize}`, or to reinforce a base `{armyState: 8, username, troopSize}`;
+    /// with `x` and `y` of that player's base, the time of the march is shown.
     void showArmyUI(int tileType = 0, const Value& data = {}, int tileLevel = 0, const std::string& back = {});
     /// On the map: leaves the full-screen map, for a screen to come.
     void showMapUI();
