@@ -315,6 +315,10 @@ TEST_F(Crash, ADiskThatStaysFullIsTriedNowAndThen)
     EXPECT_GT(tried, 20);
     EXPECT_LT(tried, 100);
     EXPECT_TRUE(server->world().isLooted(robbed));
+    Client late(server->gamePort());
+    late.login("3");
+    EXPECT_FALSE(late.open()); // so that he is asked to log in again
+    EXPECT_FALSE(server->player("3"));
     server->storage().beforeWrite = {};
     rt::Loop::get().advance(20'000);
     EXPECT_FALSE(server->world().isLooted(robbed));

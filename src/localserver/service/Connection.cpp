@@ -163,7 +163,7 @@ void Connection::login(const Value& request)
         if (player)
             player->connection = other.get();
         player_ = before;
-        return tip("server_error");
+        return close(); // the client offers to log in again
     }
     if (before && before != player) {
         before->connection = nullptr; // this client plays another account now
