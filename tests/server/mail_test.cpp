@@ -172,7 +172,7 @@ TEST_F(Mail, ResidentsAreFoundByTheirNames)
     EXPECT_EQ(find(one->receive(), Protocol::S_MESSANGE_BALL)["mail"].toInt(), 2);
     const Value answer = folderOf(*one, mailbox::Inbox)[0];
     EXPECT_EQ(answer["fromRole"].toText(), resident.role);
-    EXPECT_EQ(answer["about"].toText(), "First");
+    EXPECT_EQ(answer["aidType"].toInt(), 6); // like anybody's
 }
 
 } // namespace

@@ -5,8 +5,10 @@
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/social/Friends.h"
 #include "localserver/world/World.h"
+#include "runtime/data/Text.h"
 
 namespace server::penPals {
 
@@ -25,13 +27,20 @@ Value answers(Player& player)
 /// Another one each time, without a draw.
 int turn(const Player& player, int among) { return player.state["lastMail"].toInt() % among; }
 
-void write(Player& player, const Resident& from, const char* subject, const char* texts, const Value& about)
+/// In the language that the player reads now, as if somebody had typed it.
+void write(Player& player, const Resident& from, const char* subject, const char* texts, const std::string& about)
 {
     if (friends::blocks(player, from.username))
         return;
-    const std::string key = texts + std::to_string(1 + turn(player, kTexts));
-    Letter letter = systemLetter(subject, key, Value::object({{"name", player.profile()["role"]}, {"about", about}}));
-    letter.from = from.role;
+    const auto typed = [&](const std::string& key) {
+        const std::string text = player.tables.note(key, player.state.read()["language"].toText());
+        const std::string named = rt::text::replaceAll(text, "%(name)s", player.profile()["role"].toText());
+        return rt::text::replaceAll(named, "%(about)s", about);
+    };
+    Letter letter{.kind = LetterKind::Player, .subject = typed(subject), .from = from.role};
+    letter.more = Value::object({{"title", letter.subject}});
+    letter.body = Value::object(
+        {{"tex_body", Value::object({{"key", typed(texts + std::to_string(1 + turn(player, kTexts)))}})}, {"icon", from.icon}});
     mailbox::deliver(player, std::move(letter));
 }
 
@@ -54,7 +63,7 @@ void writeWhatIsDue(Player& player)
             continue;
         waiting.removeAt(i);
         if (const auto from = player.server.world().resident(answer["from"].toText()))
-            write(player, *from, "mail_answer_title", "mail_answer_", answer["about"]);
+            write(player, *from, "mail_answer_title", "mail_answer_", answer["about"].toText());
     }
     const bool isDue = player.state.has("nextWord") && player.state["nextWord"].toNumber() <= static_cast<double>(now());
     if (!isDue || !player.online() || !player.server.options().fellows)
