@@ -219,6 +219,14 @@ TEST_F(Quests, AnAllianceQuestServesTheAlliance)
     ASSERT_EQ(ask(Protocol::C_QUEST_START, quest), "");
     rt::Loop::get().advance(offered["ntime"].toNumber() * 1000);
 
+    // The reward waits for a member.
+    const Value alliance = player().profile()["legion"];
+    for (const Value& legion : {Value(""), alliance}) {
+        player().profile().set("legion", legion);
+        const Value marks = find(client->ask(Protocol::C_GET_QUEST, Value::object()), Protocol::S_FINISH_QUEST)["hasFinish"];
+        EXPECT_EQ(marks["legion"].toFlag(), legion.toFlag());
+    }
+
     // New offers leave alone what was started.
     player().state.set("questsDrawn", 0);
     ask(Protocol::C_GET_QUEST, Value::object());

@@ -117,6 +117,12 @@ bool isFinished(Player& player, const Value& quest)
     return quest["state"].toInt() == 1 && (!counting || player.jobs.done(job));
 }
 
+/// Alliance quests are for members, VIP quests for active VIPs. Until then their rewards can't be reached either.
+bool isOpen(const Player& player, int type)
+{
+    return type == 2 ? player.profile()["legion"].toFlag() : type != 3 || bonus::vipActive(player);
+}
+
 /// As the client wants them, with the time that a running one has left.
 Value records(Player& player, int type)
 {
@@ -132,8 +138,9 @@ Value overview(Player& player)
     Value finished = Value::object();
     for (int type = 1; type <= 3; ++type) {
         const Value list = listOf(player, type);
-        finished.set(kFinishKeys[type - 1], std::any_of(list.items().begin(), list.items().end(),
-                                                        [&player](const Value& quest) { return isFinished(player, quest); }));
+        const bool waits = std::any_of(list.items().begin(), list.items().end(),
+                                       [&player](const Value& quest) { return isFinished(player, quest); });
+        finished.set(kFinishKeys[type - 1], waits && isOpen(player, type));
     }
     const auto drawn = static_cast<std::int64_t>(player.state["questsDrawn"].toNumber());
     Value body = Value::object(
@@ -159,7 +166,7 @@ void countRewards(Player& player, Value& badges)
         waiting += states.valueAt(i).toInt() == Waiting;
     for (int type = 1; type <= 3; ++type)
         for (const Value& quest : player.state.read()["timedQuests"][std::to_string(type)].items())
-            waiting += quest["state"].toInt() == 1 && isFinished(player, quest);
+            waiting += quest["state"].toInt() == 1 && isOpen(player, type) && isFinished(player, quest);
     badges.set("quest", waiting);
 }
 
@@ -255,8 +262,7 @@ void start(Player& player, const Value& request)
     const int type = typeOf(request);
     Value quest = find(player, type, request["id"]);
     require(quest["state"].toInt() == 0 && player.jobs.remaining(jobOf(type)) == 0, "queue_full");
-    require(type != 2 || player.profile()["legion"].toFlag(), "condition_not_met");
-    require(type != 3 || bonus::vipActive(player), "condition_not_met");
+    require(isOpen(player, type), "condition_not_met");
     quest.set("state", 1);
     player.jobs.start(jobOf(type), Value::object({{"type", type}, {"id", quest["id"]}}), quest["ntime"].toInt(), {});
     sendList(player, type);
@@ -278,7 +284,7 @@ void completeAtOnce(Player& player, int type)
 {
     const char* privilege = type == 1 ? "Autocomplete_daily" : "Autocomplete_alliance";
     require(type != 3 && bonus::vip(player, privilege) > 0, "not_possible");
-    require(type != 2 || player.profile()["legion"].toFlag(), "condition_not_met");
+    require(isOpen(player, type), "condition_not_met");
 }
 
 void collectTimed(Player& player, const Value& request)
