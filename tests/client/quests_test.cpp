@@ -93,6 +93,18 @@ TEST_F(Quests, TheLastOneStaysRecommended)
     EXPECT_FALSE(quests->recommendQuest().isNull());
     EXPECT_TRUE(reads("mainquest_8"));
     EXPECT_EQ(buttons("Collect"), 0);
+
+    // Who comes back later reads that nothing is left.
+    quests->reset();
+    Value states = Value::object();
+    for (int i = 0; i < RQuest::recordsLength(); ++i)
+        states.set(std::to_string(RQuest::getAt(i).id()), 1);
+    quests->updateQuests(states);
+    EXPECT_TRUE(reads(QuestManager::ALL_DONE));
+    managers.navManager->destoryNav();
+    settle();
+    open(UIType::MAIN_QUEST, "Main Quests");
+    EXPECT_FALSE(reads("mainquest_8"));
 }
 
 TEST_F(Quests, TheGuideLeadsThroughThem)

@@ -131,8 +131,9 @@ void QuestManager::updateRecommendQuest()
                 first = &quest;
     if (first)
         recommendQuest_ = *first;
-    if (const MainUI* hud = Game::hud(); hud && !recommendQuest_.isNull())
-        hud->questSprite->update(recommendQuest_["title"].toText(), recommendQuest_["param_C"].toInt());
+    if (const MainUI* hud = Game::hud())
+        hud->questSprite->update(recommendQuest_.isNull() ? ALL_DONE : recommendQuest_["title"].toText(),
+                                 recommendQuest_["param_C"].toInt());
 }
 
 std::string QuestManager::getText(const std::string& key, int number) { return number != 0 ? $(key, number) : $(key); }

@@ -48,6 +48,7 @@ public:
     static Value getRewardData(std::int32_t id);
     const Value& recommendQuest() const { return recommendQuest_; } ///< null before the first
     void updateRecommendQuest();
+    static constexpr const char* ALL_DONE = "You have done all main quests.";
 
     /// A text of a main quest, with its number unless that is 0.
     static std::string getText(const std::string& key, int number);

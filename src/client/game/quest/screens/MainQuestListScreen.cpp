@@ -69,13 +69,16 @@ void MainQuestListScreen::assetsLoaded()
     list_->setHeaderContent(&createHeader);
     list_->setRowContent([this](const Value& quest) { return createRow(quest); });
     list_->on("change", this, &MainQuestListScreen::choose);
+    nothing_ = add(DisplayUtil::createEmptyNote($(QuestManager::ALL_DONE), 60));
     updateView();
 }
 
 void MainQuestListScreen::updateView()
 {
     setTitle($("Quest List"));
-    list_->setGroups(_sceneManager.questManager->clickQuestType == UIType::MAIN_QUEST ? groups() : Value::list());
+    const Value all = _sceneManager.questManager->clickQuestType == UIType::MAIN_QUEST ? groups() : Value::list();
+    list_->setGroups(all);
+    nothing_->setVisible(all.empty());
     leadGuideOn();
 }
 

@@ -4,7 +4,8 @@
 
 namespace rt {
 class GroupedList;
-}
+class Label;
+} // namespace rt
 
 namespace game {
 
@@ -29,6 +30,7 @@ private:
     void leadGuideOn();
 
     Ref<GroupedList> list_;
+    Ref<Label> nothing_;
     Weak<Button> collectBtn_;   ///< of the first quest whose reward waits
     bool isCollecting_ = false; ///< a reward was asked for: other news don't lead the guide on
 };
