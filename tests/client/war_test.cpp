@@ -123,6 +123,7 @@ TEST_F(Wars, OpenPlacesAskWhoComesAndWhetherThereIsRoom)
     } kCases[] = {
         {"null", "", "对方能容纳援军已达上限"},
         {R"({"fname":"ann","curNum":9,"maxNum":5,"state":6})", "", "对方能容纳援军已达上限"},
+        {R"({"fname":"ann","curNum":2147483647,"maxNum":-2147483648,"state":6})", "", "对方能容纳援军已达上限"},
         {R"({"fname":"ann","curNum":1,"maxNum":5,"state":6})", "Bob", "该位置属于其他人"},
         {R"({"fname":"me","curNum":1,"maxNum":5,"state":6})", "", "off"}, // one's own rally
         {R"({"fname":"ann","curNum":1,"maxNum":5,"state":9})", "", "off"},

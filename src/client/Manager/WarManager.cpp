@@ -6,6 +6,7 @@
 #include "client/core/SceneManager.h"
 #include "client/game/datas/UIType.h"
 #include "client/utils/Localization.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 
@@ -58,6 +59,11 @@ std::string WarManager::targetOf(const Value& war)
 {
     const std::string name = war["trole"].toText();
     return war["tname"].toText().empty() ? $(name) : name;
+}
+
+int WarManager::roomIn(const Value& war)
+{
+    return std::max(0, num::saturate(war["maxNum"].toNumber() - war["curNum"].toNumber()));
 }
 
 void WarManager::openDetailScreen(const std::string& pointId, const std::string& returnId, int type)

@@ -25,6 +25,8 @@ public:
 
     /// The name of whom a war goes against. The dead have no user name; theirs is the game's own, in any language.
     static std::string targetOf(const Value& war);
+    /// How many more units fit into a war or a base; never negative.
+    static int roomIn(const Value& war);
 
     /// Who marches in a war. `type` says of which list it is. Leads back to the screen `returnId`, or out of the window.
     void openDetailScreen(const std::string& pointId, const std::string& returnId = {}, int type = ATK);

@@ -1,5 +1,6 @@
 #include "client/game/alliance/war/HelpOthersPop.h"
 
+#include "client/Manager/WarManager.h"
 #include "client/baseUI/LabelBar.h"
 #include "client/game/map/ArmyState.h"
 #include "client/game/map/UI/MapUIManager.h"
@@ -37,7 +38,7 @@ void HelpOthersPop::reinforce()
     MapUIManager::getInstance().showArmyUI(0, Value::object({{"username", room_["username"]},
                                                              {"x", room_["x"]},
                                                              {"y", room_["y"]},
-                                                             {"troopSize", room_["maxNum"].toInt() - room_["curNum"].toInt()},
+                                                             {"troopSize", WarManager::roomIn(room_)},
                                                              {"armyState", ArmyState::NORMAL_HELP}}));
 }
 

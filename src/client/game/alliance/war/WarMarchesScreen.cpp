@@ -1,7 +1,6 @@
 #include "client/game/alliance/war/WarMarchesScreen.h"
 
-#include <algorithm>
-
+#include "client/Manager/WarManager.h"
 #include "client/game/alliance/war/WarAccessory.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
@@ -136,7 +135,7 @@ void WarMarchesScreen::showRows()
 
 int WarMarchesScreen::roomOrAlert() const
 {
-    const int room = std::max(0, topData["maxNum"].toInt() - topData["curNum"].toInt());
+    const int room = WarManager::roomIn(topData);
     if (room == 0)
         Alerts::tell($("对方能容纳援军已达上限"));
     return room;

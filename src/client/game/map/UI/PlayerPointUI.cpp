@@ -1,6 +1,7 @@
 #include "client/game/map/UI/PlayerPointUI.h"
 
 #include "client/Manager/CityManager.h"
+#include "client/Manager/WarManager.h"
 #include "client/baseUI/TileBackground.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
@@ -213,10 +214,9 @@ void PlayerPointUI::onRallyChecked(const Value& answer)
 
 void PlayerPointUI::onRoomKnown(const Value& room)
 {
-    const int most = room["maxNum"].toInt();
-    if (most <= 0)
+    if (room["maxNum"].toInt() <= 0)
         return Alerts::tell($("玩家必须建造幸存者电台，你才能支援部队给他！"), Alerts::NOTICE);
-    if (most - room["curNum"].toInt() <= 0)
+    if (WarManager::roomIn(room) == 0)
         return Alerts::tell($("城市支援数量已达到上限！"), Alerts::NOTICE);
     close();
     PopUpManager::addPopUp(make<HelpOthersPop>(room));
