@@ -255,7 +255,8 @@ TEST_F(Talks, ANewNameIsSeenWhereTheOldOneStood)
     EXPECT_EQ(find(told, Protocol::S_FRIEND_LIST)["list"][0]["role"].toText(), "Somebody");
     EXPECT_EQ(find(told, Protocol::S_CHATROOM_DATA)["chatRoomList"][0]["master"].toText(), "Somebody");
     EXPECT_EQ(find(ask(2, Protocol::C_MAIL_LIST, R"({"type":1})"), Protocol::S_MAIL_LIST)[0]["fromRole"].toText(), "Somebody");
-    EXPECT_EQ(find(client(1).login("1"), Protocol::S_CHAT_MSG)[0]["sender"].toText(), "Somebody"); // or it would look like another's
+    // Or his own lines would look like another's.
+    EXPECT_EQ(find(client(1).login("1"), Protocol::S_CHAT_MSG)[0]["sender"].toText(), "Somebody");
 }
 
 TEST_F(Talks, ResidentsTalkAnswerAndMakeFriends)

@@ -141,8 +141,8 @@ void cage(Canvas& c, const Args&)
 void addIcons(Recipes& recipes)
 {
     const Recipes all = {
-        {"icon", icon},   {"tile", tile},   {"letters", letters}, {"badge", badge}, {"levelPlate", levelPlate}, {"plate", plate},
-        {"stars", stars}, {"crest", crest}, {"cage", cage},
+        {"icon", icon},   {"tile", tile},   {"letters", letters}, {"badge", badge}, {"levelPlate", levelPlate},
+        {"plate", plate}, {"stars", stars}, {"crest", crest},     {"cage", cage},
     };
     recipes.insert(all.begin(), all.end());
 }

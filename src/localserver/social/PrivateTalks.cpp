@@ -35,10 +35,9 @@ Value shown(const Player& player, const Value& talk)
 /// With whom nobody has spoken for the longest time.
 std::string quietest(const Value& talks)
 {
-    const auto& all = talks.items();
-    return (*std::min_element(all.begin(), all.end(), [](const Value& a, const Value& b) {
-        return a["time"].toNumber() < b["time"].toNumber();
-    }))["username"].toText();
+    const auto earlier = [](const Value& a, const Value& b) { return a["time"].toNumber() < b["time"].toNumber(); };
+    const Value& talk = *std::min_element(talks.items().begin(), talks.items().end(), earlier);
+    return talk["username"].toText();
 }
 
 /// Keeps a line, and the talk in the list.
