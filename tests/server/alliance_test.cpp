@@ -377,6 +377,10 @@ TEST_F(Allies, CaravansBringResources)
         find(one->ask(Protocol::C_SEE_TENT_ARMY, Value::object({{"mid", march["uid"]}})), Protocol::S_SEE_TENT_ARMY);
     EXPECT_EQ(seen["res"]["wood"].toInt(), 321);
 
+    for (int i = 2; i <= 5; ++i)
+        EXPECT_EQ(refusal(send("[1,0,0,0,0]")), "") << i;
+    EXPECT_EQ(refusal(send("[1,0,0,0,0]")), "too_many_marches");
+
     player("2").stock.accrue();
     const auto before = player("2").stock.amount(server::Iron);
     rt::Loop::get().advance(way * 1000.0);

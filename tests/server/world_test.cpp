@@ -229,10 +229,16 @@ TEST_F(World, AMarchTurnsOnItsWayAndHurries)
     EXPECT_EQ(turned["path"]["tx"].toInt(), home().x);
     EXPECT_EQ(refusal(client->ask(Protocol::C_CALL_BACK_TROOP, mid)), "not_found");
 
-    const auto hurried =
-        client->ask(Protocol::C_BUY_ITEM, Value::object({{"id", 1161}, {"num", 2}, {"useNow", 1}, {"param", sent["uid"]}}));
-    EXPECT_EQ(find(hurried, Protocol::S_TROOP_MOVE)["remain_time"].toInt(), 10);
-    pass(10);
+    const auto hurry = [&](int number) {
+        const auto gold = player().stock.gold();
+        const auto heard = client->ask(Protocol::C_BUY_ITEM,
+                                       Value::object({{"id", 1161}, {"num", number}, {"useNow", 1}, {"param", sent["uid"]}}));
+        return std::pair(find(heard, Protocol::S_TROOP_MOVE)["remain_time"].toInt(), gold - player().stock.gold());
+    };
+    const auto [left, price] = hurry(2);
+    EXPECT_EQ(left, 10);
+    EXPECT_EQ(hurry(50).second, price / 2); // one is enough
+    pass(1);
     EXPECT_EQ(troops(), 60);
 }
 

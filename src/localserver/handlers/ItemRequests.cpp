@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <string>
+#include <utility>
 
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Gifts.h"
@@ -237,8 +238,13 @@ int effective(Player& player, const Value& row, int count, const std::string& pa
     case Portrait: return 1;
     default: break;
     }
+    const auto forTime = [&](std::int64_t milliseconds) {
+        return upTo(piecesFor(static_cast<double>(milliseconds) / 1000, static_cast<double>(secondsOf(row))));
+    };
     if (const auto job = player.jobs.find(parameter); job && fits(effect, *job))
-        return upTo(piecesFor(static_cast<double>(player.jobs.remaining(*job)) / 1000, static_cast<double>(secondsOf(row))));
+        return forTime(player.jobs.remaining(*job));
+    if (const March* march = std::as_const(player.server.world().marches).find(parameter); march && effect == MarchSpeedUp)
+        return forTime(march->end - now());
     return upTo(kMostAtOnce);
 }
 
