@@ -45,6 +45,12 @@ void MailManager::openMailWindow()
     });
 }
 
+void MailManager::expectReport()
+{
+    if (!Game::instance->navigator->hasScreen(UIType::MAIL_LIST)) // else he reads another folder
+        mailType = UIType::MAIL_REPORT;
+}
+
 void MailManager::openWriteMailWindow(const std::string& toRoleName)
 {
     writeToOne(toRoleName);

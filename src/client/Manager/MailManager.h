@@ -22,6 +22,8 @@ public:
     std::string globalToRoleName;      ///< whom the next letter is for
 
     void openMailWindow();
+    /// Something was reported that the player waits for: the mail box opens with the reports.
+    void expectReport();
     /// A new letter. Leads back to the screen that is open now, or into the mail box when that is open.
     void openWriteMailWindow(const std::string& toRoleName);
     /// A letter to a member of the alliance, or to all. Leads back to `completeScreen`, or out of the window without one.

@@ -1,5 +1,6 @@
 #include "client/net/handler/ArmyHandler.h"
 
+#include "client/Manager/MailManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/core/SceneManager.h"
@@ -77,6 +78,7 @@ void ArmyHandler::takeOutcome(const Value& data)
     const Value& battle = data["battle"];
     if (!battle.isObject())
         return;
+    _sceneManager.mailManager->expectReport();
     const RBoss* boss = RBoss::get(battle["boss"].toInt());
     const Value enemy = boss ? Value(boss->name()) : battle["role"];
     FloatNotice::show(
