@@ -617,6 +617,17 @@ TEST_F(Wars, AlliesSeeAnAttackComeAndHurryToHelp)
     EXPECT_EQ(answer(Protocol::C_WAR_LIST, Value::object({{"type", 2}}), Protocol::S_WAR_LIST)["defList"].size(), 0u);
 }
 
+TEST_F(Wars, NobodyIsThereAfterATeleport)
+{
+    world().raids.send(player(), 0.5);
+    EXPECT_EQ(find(other->receive(), Protocol::S_WAR_LIST)["defList_add"]["tname"].toText(), "1");
+    const Place land = nearest(server::EmptyLand, 0, 30);
+    const std::string where = "1_" + std::to_string(land.x) + "_" + std::to_string(land.y);
+    ASSERT_EQ(refusal(client->ask(Protocol::C_BUY_ITEM, item(1021, where))), "");
+    const Value wars = find(other->receive(), Protocol::S_WAR_LIST)["defList"];
+    EXPECT_TRUE(wars.isList() && wars.empty());
+}
+
 /// Whoever stands by an ally, a player or a resident, fights for him and learns what it has cost.
 TEST_F(Wars, GuestsFightForTheirHost)
 {

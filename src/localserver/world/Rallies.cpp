@@ -105,6 +105,7 @@ void setOff(World& world, March& rally)
     const Value hero = leader && !rally.hero.empty() ? heroes::find(*leader, rally.hero) : Value();
     const std::int64_t seconds =
         leader ? army::marchSeconds(*leader, all, hero, rally.to) : army::plainSeconds(rally.from, rally.to);
+    rally.from = world.resident(rally.owner).value_or(Resident{.base = rally.from}).base; // it may have moved meanwhile
     rally.errand = world.at(rally.to).kind == EliteBoss ? Errand::RallyBoss : Errand::Rally;
     rally.ofRally = true;
     report(world, rally);

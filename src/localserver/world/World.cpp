@@ -10,6 +10,7 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/service/Storage.h"
 #include "localserver/world/Deposits.h"
+#include "localserver/world/Wars.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
 
@@ -205,6 +206,8 @@ void World::moveBase(Player& player, const Place& place)
     for (March* march : marches.to(player.uid))
         if (march->errand == Errand::Reinforce && march->staying)
             marches.returnHome(*march);
+    if (const Alliance* alliance = std::as_const(server.alliances()).of(player.uid))
+        wars::show(*this, *alliance); // who was on the way here finds nobody
 }
 
 March* World::holder(const Place& place)
