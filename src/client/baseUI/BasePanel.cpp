@@ -40,6 +40,7 @@ void BasePanel::initTitle(const std::string& title)
 {
     _titleTxt = addNew<TextField>(_bg->width() - 160, 50, title,
                                   TextFormat{.size = 25, .color = 0x000000, .bold = true, .align = Align::Center});
+    _titleTxt->setWordWrap(false);
     _titleTxt->setShrinks(true);
     _titleTxt->moveTo(80, 40);
 }

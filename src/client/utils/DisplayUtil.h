@@ -27,7 +27,7 @@ struct LabelOptions {
     bool bold = false;
     Align align = Align::Left;
     bool wordWrap = false;
-    bool shrinks = false; ///< a text wider than `width` takes smaller letters
+    bool shrinks = false; ///< a text wider than `width` takes smaller letters; with `wordWrap`, a word
     double width = 0;
 };
 

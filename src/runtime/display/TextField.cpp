@@ -16,6 +16,7 @@ namespace {
 constexpr const char* kTextFonts = "Noto Sans, Noto Sans CJK SC";
 constexpr const char* kBoldFonts = "Roboto Condensed, Noto Sans CJK SC";
 constexpr double kBoldGrowth = 1.12; ///< narrow letters look smaller than wide ones of the same size
+constexpr double kSmallestPart = 0.65, kLetterStep = 0.05; ///< of letters that shrink for a long word
 constexpr double kLargestSize = 400;
 constexpr double kLargestScale = 16;
 
@@ -257,8 +258,12 @@ TextField::Laid& TextField::laid() const
     pango_layout_set_text(laid_->layout, text.data(), static_cast<int>(text.size()));
     pango_layout_set_auto_dir(laid_->layout, false); // the game's languages all begin at the left
     layOut(1);
-    if (const double wide = laid_->logical.width; shrinks_ && width_ > 0 && wide > width_)
+    if (!shrinks_ || !(width_ > 0))
+        return *laid_;
+    if (const double wide = laid_->logical.width; !wrap_ && wide > width_)
         layOut(width_ / wide);
+    for (double part = 1 - kLetterStep; wrap_ && part >= kSmallestPart && breaksWords(); part -= kLetterStep)
+        layOut(part);
     return *laid_;
 }
 
@@ -302,7 +307,7 @@ void TextField::layOut(double part) const
     pango_layout_set_wrap(layout, PANGO_WRAP_WORD_CHAR);
     const double limit = width_ > 0 ? width_ : maxWidth_;
     const bool isCut = !wrap_ && !shrinks_ && width_ <= 0 && maxWidth_ > 0;
-    pango_layout_set_width(layout, isCut || (wrap_ && !shrinks_ && limit > 0) ? units(limit) : -1);
+    pango_layout_set_width(layout, isCut || (wrap_ && limit > 0) ? units(limit) : -1);
     pango_layout_set_ellipsize(layout, isCut ? PANGO_ELLIPSIZE_END : PANGO_ELLIPSIZE_NONE);
     pango_layout_set_single_paragraph_mode(layout, isCut);
     laid_->measure();

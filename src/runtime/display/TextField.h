@@ -53,7 +53,7 @@ public:
     void setFormat(const TextFormat& format);
     void setVAlign(VAlign align);
     void setWordWrap(bool wrap);
-    /// One line, whose letters get smaller when it is wider than its box.
+    /// The letters get smaller when one line is wider than its box; with word wrap, when a single word is.
     void setShrinks(bool shrinks);
     /// A dark edge around the letters, for texts that stand on pictures.
     void setOutlined(bool outlined);

@@ -37,6 +37,7 @@ void AnnouncementPop::initialize()
     noNews_->setVisible(false);
 
     const auto close = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn"));
+    close->setName("close");
     close->setX(kWidth - close->width());
     close->onTriggered(this, &AnnouncementPop::closePop);
 

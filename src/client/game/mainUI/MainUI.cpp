@@ -189,6 +189,7 @@ void MainUI::createActivityButtons()
     warningBtn->onTriggered(this, &MainUI::openWatchTower);
     grid.addButton(MainUIButtonID::yunYingHuoDong)->setName("milestones");
     friendBtn = button<FriendBtn>(grid, MainUIButtonID::friend_);
+    friendBtn->setName("friends");
     friendBtn->onTriggered(this, &MainUI::openFriends);
 }
 

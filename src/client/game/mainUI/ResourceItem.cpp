@@ -27,6 +27,7 @@ void ResourceItem::made()
     icon->scaleToWidth(30);
     icon->scaleToHeight(30);
     label_ = addNew<TextField>(kWidth, 30, "0", TextFormat{.size = kSize, .bold = true});
+    label_->setWordWrap(false);
     label_->setShrinks(true);
     label_->moveTo(33, 8);
     label_->setTouchable(true);

@@ -1,6 +1,7 @@
 #include "client/game/recharge/RechargeGetBtn.h"
 
 #include "client/utils/DisplayUtil.h"
+#include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "runtime/display/Image.h"
 
@@ -19,19 +20,16 @@ void RechargeGetBtn::made()
     const auto bar = Utils::createScale9Image("black-bar", this, "common", {8, 8, 84, 12});
     bar->resize(kWidth - 20, 22);
     bar->moveTo(10, 32);
-    const auto line = [this](const std::string& text, double y, double size) {
-        return add(DisplayUtil::createLabel(text, {.x = 6,
-                                                   .y = y,
-                                                   .size = size,
-                                                   .color = 0xFFFFFF,
-                                                   .bold = true,
-                                                   .align = Align::Center,
-                                                   .shrinks = true,
-                                                   .width = kWidth - 12}));
+    const auto line = [this](const std::string& text, double y, double height, double size) {
+        const auto label = MapUIUtils::createTextField(text, this, kWidth - 12, height, {.size = size, .bold = true});
+        label->setWordWrap(false);
+        label->setShrinks(true);
+        label->setTouchable(false);
+        label->moveTo(6, y);
+        return label;
     };
-    line(label_, 4, 22)->setTouchable(false);
-    price_ = line(text_, 32, 18);
-    price_->setTouchable(false);
+    line(label_, 2, 30, 22)->setOutlined(true);
+    price_ = line(text_, 32, 22, 18);
     bar->setTouchable(false);
 }
 

@@ -6,7 +6,7 @@
 #include "runtime/display/Container.h"
 
 namespace rt {
-class Label;
+class TextField;
 }
 
 namespace game {
@@ -23,7 +23,7 @@ protected:
 
 private:
     std::string label_, text_;
-    Ref<Label> price_;
+    Ref<TextField> price_;
 };
 
 } // namespace game

@@ -32,7 +32,7 @@ void TechIcon::made()
     lock_->setVisible(false);
     level_ = add(DisplayUtil::createLabel("", {.y = kLevelY, .color = 0xFFFFFF, .align = Align::Center, .width = WIDTH}));
     name_ = add(DisplayUtil::createLabel(
-        "", {.x = 6, .y = kNameY, .size = 18, .align = Align::Center, .wordWrap = true, .width = WIDTH - 12}));
+        "", {.x = 6, .y = kNameY, .size = 18, .align = Align::Center, .wordWrap = true, .shrinks = true, .width = WIDTH - 12}));
     BaseCity::onTap(this, [this] { dispatchWith(TECH_TOUCHED, techVO_); });
     refresh();
 }

@@ -44,7 +44,7 @@ void NormalPrize::showReward()
         const char* resource = CostData::getStr(reward.resType);
         add(DisplayUtil::createLabel(
             reward.isItem ? EventRewardRow::nameOf(reward) : $(resource ? resource : ""),
-            {.x = kTextX, .y = 14, .size = 20, .color = ink::BRIGHT, .wordWrap = true, .width = kNameWidth}));
+            {.x = kTextX, .y = 14, .size = 20, .color = ink::BRIGHT, .wordWrap = true, .shrinks = true, .width = kNameWidth}));
     }
     const auto count = add(ItemManager::getNumSp(reward.num, "num1/"));
     count->moveTo(12, 78);

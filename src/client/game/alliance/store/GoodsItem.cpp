@@ -34,7 +34,7 @@ void GoodsItem::made()
     const double width = kWidth - 2 * kEdge;
     face->add(DisplayUtil::createLabel(
         item.name(),
-        {.x = kEdge, .y = 124, .color = ink::BRIGHT, .bold = true, .align = Align::Center, .wordWrap = true, .width = width}));
+        {.x = kEdge, .y = 124, .color = ink::BRIGHT, .bold = true, .align = Align::Center, .wordWrap = true, .shrinks = true, .width = width}));
     stock_ = face->add(DisplayUtil::createLabel(
         "", {.x = kEdge, .y = 182, .size = type::SMALL, .align = Align::Center, .shrinks = true, .width = width}));
 
