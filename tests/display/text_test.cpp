@@ -71,6 +71,12 @@ TEST(TextField, sizesAreKnownAtOnce)
     wrapped->resize(width, 0); // exactly the natural width
     EXPECT_EQ(wrapped->height(), line);
 
+    const auto tile = make<TextField>(width * 0.7, 0, "a wordwordword");
+    EXPECT_TRUE(tile->breaksWords());
+    tile->setShrinks(true); // rather than breaking a word
+    EXPECT_FALSE(tile->breaksWords());
+    EXPECT_GT(tile->textSize().y, line);
+
     const auto limited = make<TextField>(0, 0, "word word word");
     limited->setMaxWidth(width * 0.7);
     EXPECT_LE(limited->width(), std::ceil(width * 0.7));
