@@ -230,6 +230,14 @@ Value Pilot::command(std::string_view line)
     return command == commands().end() ? failed("no such command: " + words[0]) : (this->*command->second)(words);
 }
 
+std::vector<std::string> Pilot::unstored() const
+{
+    if (!server_)
+        return {};
+    server_->step([] {});
+    return server_->unnoted();
+}
+
 void Pilot::frame() { pass(kFrameMs); }
 
 void Pilot::pass(double ms)

@@ -39,6 +39,8 @@ public:
     ~Pilot() override;
 
     rt::Value command(std::string_view line);
+    /// What the local server would have lost if it had been killed now.
+    std::vector<std::string> unstored() const;
 
 protected:
     void made() override;

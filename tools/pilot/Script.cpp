@@ -78,6 +78,8 @@ int play(const std::string& path, const std::vector<Line>& lines, const Options&
             break;
         }
     }
+    for (const std::string& change : pilot->unstored())
+        ++failures, std::cerr << path << ": " << change << " was changed and is not stored\n";
     return failures;
 }
 
