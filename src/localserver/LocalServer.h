@@ -84,7 +84,6 @@ public:
 
     /// The latest requests, oldest first.
     const std::vector<Message>& received() const { return received_; }
-    void forgetReceived() { received_.clear(); }
 
     /// The player with that uid, online or not; null for one that never logged in.
     Ref<Player> player(const std::string& uid) const;

@@ -100,10 +100,11 @@ TEST_F(AllianceRights, OnlyWhatTheServerAllowsCanBeDoneToAMember)
             EXPECT_EQ(offers("转让盟主"), allows(own, other, Protocol::C_TRANSFER, Value::object({{"userName", "bob"}}))) << who;
             const std::vector<int> ranks = ChangeRightPop::ranksFrom(own);
             for (int rank = AllianceRight::RIGHT_MIN; rank <= AllianceRight::RIGHT_MAX; ++rank)
-                if (rank != other)
+                if (rank != other) {
                     EXPECT_EQ(offers("更改级别") && std::find(ranks.begin(), ranks.end(), rank) != ranks.end(),
                               allows(own, other, Protocol::C_CHANGE_RIGHT, Value::object({{"userName", "bob"}, {"right", rank}})))
                         << who << ", new rank " << rank;
+                }
             pop->closePop();
         }
 }

@@ -409,8 +409,9 @@ TEST_F(Reports, ShowWhatBecameOfTheAccounts)
         while (!server->world().marches.of("me").empty()) {
             const std::int64_t stock = food("me");
             run(1000);
-            if (server->world().marches.of("me").empty())
+            if (server->world().marches.of("me").empty()) {
                 EXPECT_NEAR(static_cast<double>(food("me") - stock), taken, kMoment);
+            }
         }
         const int home = troops("me") - 7;
         const auto line = [](int fought, int wounded, int dead, int left) {

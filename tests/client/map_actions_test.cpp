@@ -117,9 +117,10 @@ TEST_F(MarchRules, TimesAndIncomeAreWhatTheServerReckons)
         const double income = player->stock.production(resource) * (1 + server::bonus::income(*player, resource));
         EXPECT_GT(income, player->stock.production(resource));
         for (const WarRoomModel::Detail& detail : WarRoomModel::getXQInfo())
-            if (detail.type == type)
+            if (detail.type == type) {
                 EXPECT_EQ(detail.content.find("Overall Income:" + Utils::numFormat(std::floor(income)) + "\n"), 0U)
                     << detail.content;
+            }
     }
 }
 

@@ -70,11 +70,12 @@ TEST_F(Production, TheServerAllowsWhatIsOfferedAndNoMore)
                     const auto player = know(json(text));
                     const auto gold = player->stock.gold();
                     const std::string refusal = ask(*player, head, Value::object({{"id", type->id}, {"num", number}}));
-                    if (isCheap && refusal.empty())
+                    if (isCheap && refusal.empty()) {
                         EXPECT_EQ(gold - player->stock.gold(), ItemUtils::calculateTime(seconds));
-                    else if (refusal.empty())
+                    } else if (refusal.empty()) {
                         EXPECT_EQ(player->jobs.list(units ? server::Job::Troops : server::Job::Traps)[0]["totalTime"].toInt(),
                                   seconds);
+                    }
                     return refusal.empty();
                 };
                 const int slow = units ? Protocol::C_PRODUCE_BULLET : Protocol::C_PRODUCE_TRAP;

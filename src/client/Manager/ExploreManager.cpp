@@ -18,8 +18,7 @@
 #include "client/game/explore/SelectHeroScreen.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/SendMessage.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
@@ -115,12 +114,12 @@ const char* ExploreManager::getRateStrByNum(double value)
 
 void ExploreManager::closeExploreScreen()
 {
-    Conn::send(Protocol::C_END_EXPLORE, {{"id", EXPLORE_IN_2}});
+    SendMessage::endExplore(EXPLORE_IN_2);
     if (Game::instance && Game::instance->navigator->hasScreen(UIType::EXPLORE_SCREEN))
         _sceneManager.navManager->destoryNav();
 }
 
-void ExploreManager::getExploreInfo(int slot) { Conn::send(Protocol::C_GET_EXPLORE, {{"id", slot}}); }
+void ExploreManager::getExploreInfo(int slot) { SendMessage::getExploreInfo(slot); }
 
 void ExploreManager::showOrHideExploreBtn(int slot, bool show)
 {

@@ -25,7 +25,6 @@ public:
     void setParent(Container* container, double x = 0, double y = 0);
 
     int iconWidth() const { return w_; } ///< 0 before the first picture
-    int iconHeight() const { return h_; }
 
 protected:
     void made() override;

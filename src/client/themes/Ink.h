@@ -16,10 +16,8 @@ inline constexpr std::uint32_t HEADING = 0xECC879; ///< above a list or table
 inline constexpr std::uint32_t QUIET = 0xA69079;   ///< what explains
 inline constexpr std::uint32_t GOOD = 0x9FCE5A;    ///< met, gained, more than before
 inline constexpr std::uint32_t BAD = 0xFF7357;     ///< missing, lost; a red that small letters can be read in
-inline constexpr std::uint32_t DISABLED = 0x8A8A8A;
 // On paper and title plates
 inline constexpr std::uint32_t DARK = 0x2A1706;
-inline constexpr std::uint32_t DARK_GOOD = 0x2F5A14;
 inline constexpr std::uint32_t DARK_BAD = 0x8F2A20;
 
 } // namespace game::ink

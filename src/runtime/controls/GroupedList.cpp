@@ -53,13 +53,6 @@ void GroupedList::setGroupAt(int group, Value value)
     flatten();
 }
 
-void GroupedList::updateGroup(int group)
-{
-    if (headerIndex(group) >= 0)
-        forgetParts(headerIndex(group));
-    flatten();
-}
-
 void GroupedList::removeGroup(int group)
 {
     if (group < 0 || group >= static_cast<int>(groups_.size()))
@@ -75,12 +68,6 @@ void GroupedList::removeRow(int group, int row)
         return;
     children.removeAt(static_cast<std::size_t>(row));
     flatten();
-}
-
-void GroupedList::updateRow(int group, int row)
-{
-    if (dataProvider() && row >= 0 && row < static_cast<int>(groups_[group]["children"].size()))
-        dataProvider()->updateItemAt(headerIndex(group) + 1 + row);
 }
 
 /// One list for all: each group object stands for its header, its rows and its footer follow.

@@ -33,11 +33,8 @@ public:
 
     /// One group anew, with all its rows.
     void setGroupAt(int group, Value value);
-    /// The rows of one group have changed; the views of those that stay are kept.
-    void updateGroup(int group);
     void removeGroup(int group);
     void removeRow(int group, int row);
-    void updateRow(int group, int row); ///< its view is made again
 
     int selectedGroup() const;
     int selectedRow() const; ///< within its group

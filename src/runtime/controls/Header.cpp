@@ -47,12 +47,6 @@ void Header::setTitleFormat(const TextFormat& format)
     invalidate();
 }
 
-void Header::setTitleAlign(Align align)
-{
-    titleAlign_ = align;
-    invalidate();
-}
-
 void Header::setPadding(const Padding& padding)
 {
     padding_ = padding;
@@ -113,9 +107,7 @@ void Header::layout()
     if (titleField_->width() > room)
         titleField_->setScale(room / titleField_->width());
     const double width = titleField_->width();
-    double x = titleAlign_ == Align::Left ? left : titleAlign_ == Align::Right ? size.x - right - width : (size.x - width) / 2;
-    x = std::clamp(x, left, std::max(left, size.x - right - width));
-    place(*titleField_, x);
+    place(*titleField_, std::clamp((size.x - width) / 2, left, std::max(left, size.x - right - width)));
     setActualSize(size.x, size.y);
 }
 

@@ -45,12 +45,6 @@ void List::setRowContent(RowView content)
     renewParts();
 }
 
-void List::setRowLabel(RowText label)
-{
-    label_ = std::move(label);
-    renewFrames();
-}
-
 void List::setRowIcon(RowView icon)
 {
     icon_ = std::move(icon);
@@ -356,8 +350,6 @@ void List::makeParts(int, Parts& parts)
 std::string List::labelOf(int index) const
 {
     const Value& row = rows_->itemAt(index);
-    if (label_)
-        return label_(row);
     return row.isObject() ? row["label"].toText() : hasIdentity(row) ? std::string() : row.toText();
 }
 

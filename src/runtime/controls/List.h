@@ -37,7 +37,6 @@ public:
     void setItemAt(Value row, int index);
     void removeItemAt(int index);
     bool removeItem(const Value& row);
-    void removeAll();
     void setRows(Value rows); ///< also the same list again after rows have come, gone or moved
     /// The row object has changed inside: it is drawn anew wherever it stands.
     void updateItem(const Value& row);
@@ -66,7 +65,6 @@ private:
 class List : public Scroller {
 public:
     using RowView = std::function<Ref<DisplayObject>(const Value& row)>;
-    using RowText = std::function<std::string(const Value& row)>;
 
     void setDataProvider(Ref<ListCollection> rows);
     void setDataProvider(Value rows) { setDataProvider(make<ListCollection>(std::move(rows))); }
@@ -76,7 +74,6 @@ public:
     void setRowContent(RowView content);
     /// Or the parts of a standard row, which looks as the theme says. Without any, the row's text or
     /// its "label" shows.
-    void setRowLabel(RowText label);
     void setRowIcon(RowView icon);
     void setRowAccessory(RowView accessory);
     /// Names the look of the rows (kind `ListRow`).
@@ -163,7 +160,6 @@ private:
 
     Ref<ListCollection> rows_;
     RowView content_, icon_, accessory_;
-    RowText label_;
     std::string rowStyleName_;
     Layout layout_ = Layout::vertical();
     double rowHeight_ = 0;

@@ -1,7 +1,6 @@
 #include "runtime/controls/ListRow.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "runtime/controls/List.h"
 #include "runtime/display/Touch.h"
@@ -32,12 +31,6 @@ void ListRow::setAccessory(Ref<DisplayObject> accessory)
     invalidate();
 }
 
-void ListRow::setAccessoryGap(double gap)
-{
-    accessoryGap_ = gap;
-    invalidate();
-}
-
 void ListRow::layout()
 {
     showState();
@@ -51,12 +44,10 @@ void ListRow::layout()
 
     const Point label = layoutLabel(kNatural, kNatural);
     const Point extra = accessory_ ? Point{accessory_->width(), accessory_->height()} : Point{};
-    const bool atEdge = std::isinf(accessoryGap_);
-    const double gap = accessory_ && !atEdge ? accessoryGap_ : 0;
-    const Point size = sizeWithSkin({label.x + gap + extra.x, std::max(label.y, edges.top + extra.y + edges.bottom)});
-    layoutLabel(std::max(0.0, size.x - gap - extra.x), size.y);
+    const Point size = sizeWithSkin({label.x + extra.x, std::max(label.y, edges.top + extra.y + edges.bottom)});
+    layoutLabel(std::max(0.0, size.x - extra.x), size.y);
     if (accessory_)
-        placeAt(*accessory_, atEdge ? size.x - edges.right - extra.x : label.x - edges.right + gap, (size.y - extra.y) / 2);
+        placeAt(*accessory_, size.x - edges.right - extra.x, (size.y - extra.y) / 2);
     finish(size);
 }
 

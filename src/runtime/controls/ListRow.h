@@ -16,8 +16,7 @@ public:
     void setIndex(int index) { index_ = index; }
     /// Fills the whole frame, in place of the standard parts.
     void setContent(Ref<DisplayObject> content);
-    void setAccessory(Ref<DisplayObject> accessory);
-    void setAccessoryGap(double gap); ///< infinity, the default, pushes it to the far edge
+    void setAccessory(Ref<DisplayObject> accessory); ///< at the far edge
 
 protected:
     void layout() override;
@@ -28,7 +27,6 @@ private:
     List* list_;
     int index_ = -1;
     Ref<DisplayObject> content_, accessory_;
-    double accessoryGap_ = std::numeric_limits<double>::infinity();
 };
 
 } // namespace rt

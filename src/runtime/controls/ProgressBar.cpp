@@ -53,12 +53,6 @@ void ProgressBar::setFill(Ref<DisplayObject> skin)
     invalidate();
 }
 
-void ProgressBar::setDisabledFill(Ref<DisplayObject> skin)
-{
-    disabledFill_ = std::move(skin);
-    invalidate();
-}
-
 void ProgressBar::setPadding(const Padding& padding)
 {
     padding_ = padding;
@@ -68,19 +62,18 @@ void ProgressBar::setPadding(const Padding& padding)
 void ProgressBar::layout()
 {
     backgroundSlot_.show(*this, !enabled() && disabledBackground_ ? disabledBackground_ : background_, 0);
-    DisplayObject* fill = !enabled() && disabledFill_ ? disabledFill_ : fill_;
-    fillSlot_.show(*this, fill, backgroundSlot_.shown() ? 1 : 0);
+    fillSlot_.show(*this, fill_, backgroundSlot_.shown() ? 1 : 0);
 
     const Point back = backgroundSlot_.ownSize(), own = fillSlot_.ownSize();
     const Point size = sizeFor(std::max(back.x, own.x), std::max(back.y, own.y));
     backgroundSlot_.fit(size.x, size.y);
-    if (fill) {
+    if (fill_) {
         const double room = std::max(0.0, size.y - padding_.top - padding_.bottom);
         const double height = own.y > 0 && back.y > 0 ? std::min(room, own.y * size.y / back.y) : room;
         const double width = std::max(0.0, size.x - padding_.left - padding_.right) * fraction();
-        fill->setVisible(width > 0);
+        fill_->setVisible(width > 0);
         fillSlot_.fit(width, height);
-        placeAt(*fill, padding_.left, padding_.top + (room - height) / 2);
+        placeAt(*fill_, padding_.left, padding_.top + (room - height) / 2);
     }
     setActualSize(size.x, size.y);
 }

@@ -18,7 +18,6 @@ public:
     void setBackground(Ref<DisplayObject> skin);
     void setDisabledBackground(Ref<DisplayObject> skin);
     void setFill(Ref<DisplayObject> skin);
-    void setDisabledFill(Ref<DisplayObject> skin);
     void setPadding(const Padding& padding);
 
 protected:
@@ -26,7 +25,7 @@ protected:
 
 private:
     double minimum_ = 0, maximum_ = 1, value_ = 0;
-    Ref<DisplayObject> background_, disabledBackground_, fill_, disabledFill_;
+    Ref<DisplayObject> background_, disabledBackground_, fill_;
     SkinSlot backgroundSlot_, fillSlot_;
     Padding padding_;
 };

@@ -18,7 +18,6 @@ public:
     void setRightItems(std::vector<Ref<DisplayObject>> items);
     void setBackground(Ref<DisplayObject> skin);
     void setTitleFormat(const TextFormat& format);
-    void setTitleAlign(Align align);
     void setPadding(const Padding& padding);
     void setGap(double gap);      ///< between items
     void setTitleGap(double gap); ///< between items and title
@@ -38,7 +37,6 @@ private:
     Ref<TextField> titleField_;
     Padding padding_;
     double gap_ = 0, titleGap_ = 0;
-    Align titleAlign_ = Align::Center;
     VAlign vAlign_ = VAlign::Middle;
 };
 
@@ -92,7 +90,6 @@ public:
     void addScreen(const std::string& id, ScreenItem item);
     /// A registered screen's events and properties anew; its maker stays.
     void updateScreen(const std::string& id, std::map<std::string, ScreenItem::Action, std::less<>> events, Value properties);
-    void removeScreen(const std::string& id);
     bool hasScreen(std::string_view id) const;
     ScreenItem* getScreen(std::string_view id);
     /// Ends a running slide first. Null for an unknown id.

@@ -24,13 +24,6 @@ void ScreenNavigator::updateScreen(const std::string& id, std::map<std::string, 
         listen(*active_.screen, *item);
 }
 
-void ScreenNavigator::removeScreen(const std::string& id)
-{
-    if (active_.screen && active_.id == id)
-        clearScreen();
-    screens_.erase(id);
-}
-
 // Once a clear has been asked for, the old registrations are no longer there for anybody.
 bool ScreenNavigator::hasScreen(std::string_view id) const { return !clearWhenDone_ && screens_.contains(id); }
 

@@ -45,18 +45,6 @@ int TabBar::numTabs() const { return static_cast<int>(group_->buttons().size());
 
 ToggleButton* TabBar::tab(int index) const { return index >= 0 && index < numTabs() ? group_->buttons()[index].get() : nullptr; }
 
-void TabBar::setVertical(bool vertical)
-{
-    vertical_ = vertical;
-    invalidate();
-}
-
-void TabBar::setGap(double gap)
-{
-    gap_ = gap;
-    invalidate();
-}
-
 void TabBar::setTabStyleName(std::string name) { tabStyleName_ = std::move(name); }
 
 void TabBar::setEnabled(bool enabled)
@@ -77,16 +65,15 @@ void TabBar::layout()
         tab->resize(kNatural, kNatural);
         largest = {std::max(largest.x, tab->layoutWidth()), std::max(largest.y, tab->layoutHeight())};
     }
-    const double gaps = gap_ * (count - 1);
-    const Point size = vertical_ ? sizeFor(largest.x, largest.y * count + gaps) : sizeFor(largest.x * count + gaps, largest.y);
+    const Point size = sizeFor(largest.x * count, largest.y);
 
     // Edges on whole pixels, so that neighbouring tabs meet without a seam.
-    const double step = ((vertical_ ? size.y : size.x) + gap_) / count;
+    const double step = size.x / count;
     for (std::size_t i = 0; i < tabs.size(); ++i) {
         const double start = std::round(step * static_cast<double>(i));
-        const double length = std::max(0.0, std::round(step * static_cast<double>(i + 1) - gap_) - start);
-        tabs[i]->resize(vertical_ ? size.x : length, vertical_ ? length : size.y);
-        tabs[i]->moveTo(vertical_ ? 0 : start, vertical_ ? start : 0);
+        const double length = std::max(0.0, std::round(step * static_cast<double>(i + 1)) - start);
+        tabs[i]->resize(length, size.y);
+        tabs[i]->setX(start);
     }
     setActualSize(size.x, size.y);
 }

@@ -13,7 +13,7 @@ struct Tab {
     Ref<DisplayObject> icon;
 };
 
-/// A row (or column) of equal tabs, one of them selected. Filling it selects the first quietly.
+/// A row of equal tabs, one of them selected. Filling it selects the first quietly.
 /// Event "change", with data true when a hand did it.
 class TabBar : public Control {
 public:
@@ -25,8 +25,6 @@ public:
     ToggleButton* tab(int index) const;
     int numTabs() const;
 
-    void setVertical(bool vertical);
-    void setGap(double gap);
     /// Style name of each tab; `style::kTab` by default. Set it before the tabs.
     void setTabStyleName(std::string name);
     void setEnabled(bool enabled) override;
@@ -39,8 +37,6 @@ private:
     void onGroupChange(Event& event);
     Ref<ToggleGroup> group_;
     std::string tabStyleName_ = style::kTab;
-    bool vertical_ = false;
-    double gap_ = 0;
 };
 
 /// Buttons made from a list of labels. "triggered" bubbles from each. A stretched column by default;

@@ -164,12 +164,6 @@ void TextInput::setPadding(const Padding& padding)
     invalidate();
 }
 
-void TextInput::setVAlign(VAlign align)
-{
-    vAlign_ = align;
-    invalidate();
-}
-
 // ---------------------------------------------------------------- focus
 
 TextInput* TextInput::focused() { return dynamic_cast<TextInput*>(TextTarget::focused()); }

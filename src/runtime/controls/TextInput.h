@@ -46,7 +46,6 @@ public:
     void setIcon(Ref<DisplayObject> icon); ///< left of the text
     void setGap(double gap);               ///< between icon and text
     void setPadding(const Padding& padding);
-    void setVAlign(VAlign align);
     void setEnabled(bool enabled) override;
 
     using Key = TextTarget::Key;

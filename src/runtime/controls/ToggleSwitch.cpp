@@ -19,13 +19,6 @@ void ToggleSwitch::made()
         part->on("triggered", this, &ToggleSwitch::onTriggered);
 }
 
-void ToggleSwitch::setLabels(std::string off, std::string on)
-{
-    offLabel_ = std::move(off);
-    onLabel_ = std::move(on);
-    invalidate();
-}
-
 void ToggleSwitch::setFormat(const TextFormat& format)
 {
     format_ = selectedFormat_ = format;
@@ -69,7 +62,7 @@ void ToggleSwitch::layout()
     thumb_->resize(size.y, size.y);
     thumb_->moveTo(selected_ ? size.x - size.y : 0, 0);
 
-    label_->setText(selected_ ? onLabel_ : offLabel_);
+    label_->setText(selected_ ? "ON" : "OFF");
     label_->setFormat(selected_ ? selectedFormat_ : format_);
     const double room = size.x - size.y, left = selected_ ? 0 : size.y;
     label_->moveTo(left + (room - label_->width()) / 2, (size.y - label_->height()) / 2);

@@ -11,7 +11,6 @@ class ToggleSwitch : public Control {
 public:
     bool selected() const { return selected_; }
     void setSelected(bool selected) { change(selected, false); }
-    void setLabels(std::string off, std::string on);
     void setFormat(const TextFormat& format);         ///< of both labels
     void setSelectedFormat(const TextFormat& format); ///< of the label that shows while it is on
     void setEnabled(bool enabled) override;
@@ -25,7 +24,6 @@ private:
     void change(bool selected, bool byHand);
 
     bool selected_ = false;
-    std::string offLabel_ = "OFF", onLabel_ = "ON";
     TextFormat format_, selectedFormat_;
     Ref<Button> track_, thumb_;
     Ref<TextField> label_;

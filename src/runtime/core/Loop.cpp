@@ -269,7 +269,6 @@ void Loop::setFrameRate(double framesPerSecond)
     impl_->nextFrame = std::max(impl_->lastFrame + impl_->frameStep(), impl_->now());
 }
 
-double Loop::frameRate() const { return impl_->rate; }
 
 void Loop::post(std::function<void()> call)
 {

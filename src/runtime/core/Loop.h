@@ -44,7 +44,6 @@ public:
     void offFrame(Object* owner);
     /// 30 by default. Frames never come faster.
     void setFrameRate(double framesPerSecond);
-    double frameRate() const;
 
     /// Runs a step of somebody's own: one that throws is reported, and whatever comes after it goes on. Timers,
     /// frames, posted calls and downloads all run so.

@@ -160,12 +160,6 @@ void MovieClip::stop()
     setCurrentFrame(0);
 }
 
-void MovieClip::setFps(double framesPerSecond)
-{
-    fps_ = framesPerSecond;
-    std::fill(durations_.begin(), durations_.end(), 0);
-}
-
 void MovieClip::setCurrentFrame(int frame)
 {
     time_ = 0;

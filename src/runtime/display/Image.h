@@ -98,7 +98,6 @@ public:
     void stop(); ///< back to the first frame
     bool isPlaying() const { return playing_; }
     void setLoop(bool loop) { loop_ = loop; }
-    void setFps(double framesPerSecond);
     int numFrames() const { return static_cast<int>(frames_.size()); }
     int currentFrame() const { return current_; }
     void setCurrentFrame(int frame);

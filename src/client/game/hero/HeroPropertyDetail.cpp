@@ -49,7 +49,8 @@ void HeroPropertyDetail::made()
         "common");
     help->setName("help");
     help->moveTo(560, 80);
-    stats_->add(DisplayUtil::createLabel($("Exp:"), {.y = kBarY - 2, .align = Align::Right, .width = kExpWidth}));
+    stats_->add(DisplayUtil::createLabel(
+        $("Exp:"), {.x = 10, .y = kBarY - 2, .align = Align::Right, .shrinks = true, .width = kExpWidth - 10}));
     const auto icon = MapUIUtils::createImage("expIcon", stats_);
     icon->setScale(0.7);
     icon->moveTo(kExpWidth + 5, kBarY - 5);

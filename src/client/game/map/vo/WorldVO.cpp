@@ -173,7 +173,7 @@ bool WorldVO::updateTileVo(const Value& tile)
 
 Value WorldVO::getValueByXYAndKey(std::uint32_t tileX, std::uint32_t tileY, std::string_view key) const
 {
-    const WorldTileVO* tile = loadedTile(tileX, tileY);
+    const WorldTileVO* tile = tileAt(tileX, tileY);
     return tile ? tile->get(key) : Value();
 }
 

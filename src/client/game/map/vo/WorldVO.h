@@ -59,13 +59,12 @@ public:
     bool updateTileVo(const Value& tile);
     /// The view of a tile's block; null where it isn't loaded or the world has no such tile.
     GameScreenView* blockOf(double x, double y) const;
-    /// Null where the block isn't loaded.
-    const WorldTileVO* loadedTile(std::uint32_t x, std::uint32_t y) const { return tileAt(x, y); }
     /// A field of a loaded tile, else null.
     Value getValueByXYAndKey(std::uint32_t x, std::uint32_t y, std::string_view key) const;
 
 private:
     std::vector<GridPoint> around(bool isHaving);
+    /// Null where the block isn't loaded.
     WorldTileVO* tileAt(double x, double y) const;
 
     std::vector<std::vector<GameScreenVO>> blocks_; ///< [x][y]
