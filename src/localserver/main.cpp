@@ -56,7 +56,8 @@ int main(int count, char** arguments)
 
     auto server = server::LocalServer::start(options);
     if (!server) {
-        std::fputs("localserver: no tables in the application directory, or another server has the port or the state\n", stderr);
+        std::fputs("localserver: no tables in the application directory, the port is taken, or the state cannot be used\n",
+                   stderr);
         return 1;
     }
     std::printf("game server on port %d, account service at %s\n", server->gamePort(), server->serviceUrl().c_str());

@@ -33,7 +33,7 @@ void write(Player& player, const Resident& from, const char* subject, const char
     if (friends::blocks(player, from.username))
         return;
     const auto typed = [&](const std::string& key) {
-        const std::string text = player.tables.note(key, player.state.read()["language"].toText());
+        const std::string text = player.tables.note(key, player.language());
         const std::string named = rt::text::replaceAll(text, "%(name)s", player.profile()["role"].toText());
         return rt::text::replaceAll(named, "%(about)s", about);
     };
