@@ -18,8 +18,7 @@ constexpr const char* kFirst[] = {"Iron", "Last", "Crow", "Salt", "Winter", "Rus
 constexpr const char* kSecond[] = {"Harbour", "Lamp", "Road", "Market", "Orchard", "Valley", "Bridge", "Dam"};
 static_assert(std::size(kFirst) == Place::kSize / kRegion && std::size(kSecond) == Place::kSize / kRegion);
 
-constexpr const char* kNotices[] = {"", "Help each other, every day.", "Nobody stands alone out here.",
-                                    "Ask for help before you speed up. Gifts are for opening!"};
+constexpr const char* kNotices[] = {"", "alliance_notice_1", "alliance_notice_2", "alliance_notice_3"};
 
 constexpr std::size_t kRanks[] = {1, 2, 5, 10}; // how many hold ranks 5, 4, 3 and 2
 
@@ -37,9 +36,10 @@ Alliance allianceOf(const Tables& tables, const Place& region)
     for (const char letter : first.substr(0, 2) + second[0])
         alliance.tag += static_cast<char>(std::toupper(static_cast<unsigned char>(letter)));
     alliance.id = "made-" + alliance.tag;
-    alliance.notice = kNotices[land::chance(region, 21) % std::size(kNotices)];
     alliance.flag = rowOf(tables, "flag", land::chance(region, 22));
     alliance.language = rowOf(tables, "language", land::chance(region, 23));
+    if (const std::string notice = kNotices[land::chance(region, 21) % std::size(kNotices)]; !notice.empty())
+        alliance.notice = tables.note(notice, tables.row("language", alliance.language)["languageTip"].toText());
     alliance.byApplication = land::chance(region, 24) % 3 == 0;
     alliance.giftLevel = 1 + static_cast<int>(land::chance(region, 25) % 4);
     return alliance;

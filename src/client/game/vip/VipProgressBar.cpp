@@ -72,8 +72,8 @@ void VipProgressBar::addMarks()
             add(DisplayUtil::createLabel(
                 text, {.x = mark.x, .y = y, .size = size, .color = color, .align = Align::Center, .shrinks = true, .width = 70}));
         };
-        line("VIP" + std::to_string(++level), kTop - 54, 20, 0xFFB400);
-        line("(" + Utils::numFormat(mark.threshold) + ")", kTop - 28, 17, 0xFFFFFF);
+        line("VIP" + std::to_string(++level), kTop - 52, 18, 0xFFB400);
+        line("(" + Utils::numFormat(mark.threshold) + ")", kTop - 28, 15, 0xFFFFFF);
     }
 }
 

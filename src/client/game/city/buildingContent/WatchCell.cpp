@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-constexpr double kWidth = 640, kIconX = 20, kTextX = 120, kRight = 620;
+constexpr double kWidth = 640, kIconX = 20, kIconHeight = 72, kTextX = 120, kRight = 620;
 constexpr std::uint32_t kTextColor = 0xBEA389;
 
 struct Look {
@@ -49,7 +49,8 @@ void WatchCell::made()
 
     const auto icon = MapUIUtils::createImage(look.isAttack ? "enemy" : "zhencha", this,
                                               look.isAttack ? LoadTexture::MAP : LoadTexture::COMMON);
-    icon->moveTo(kIconX, (HEIGHT - icon->height()) / 2);
+    icon->setScale(kIconHeight / icon->height()); // they come in two sizes
+    icon->moveTo(kIconX, (HEIGHT - kIconHeight) / 2);
     double right = kRight;
     if (look.hasWay) {
         const auto button = DisplayUtil::createBtn1($("goto"), this, {this, &WatchCell::goTo}, DisplayUtil::BUTTON_GREEN);
