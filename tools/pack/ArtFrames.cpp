@@ -529,11 +529,12 @@ void bubble(Canvas& c, const Args& args)
         whole(1.5, args.colour(1, "leather").lighter(0.25));
         return whole(3, args.colour(1, "leather"));
     }
-    const double w = c.width, h = c.height, tail = args.text(0) == "left" ? 18 : 0, other = args.text(0) == "left" ? 0 : 18;
+    const double w = c.width, h = c.height, tail = args.text(0) == "left" ? 18 : 0, other = args.text(0) == "left" ? 0 : 10;
+    constexpr double corner = 10; // with the tail, no wider than what isn't stretched
     const Colour face = args.colour(1, "leather");
     const double y = 26;
     const auto body = [&](double in, const Colour& ink) {
-        c.round(tail + in, 1 + in, w - tail - other - 2 * in, h - 2 - 2 * in, 12 - in).fill(ink);
+        c.round(tail + in, 1 + in, w - tail - other - 2 * in, h - 2 - 2 * in, corner - in).fill(ink);
         if (tail > 0)
             c.shape({{in * 2, y}, {tail + in + 1, y - 9 + in}, {tail + in + 1, y + 9 - in}}).fill(ink);
         else
