@@ -56,6 +56,7 @@ constexpr const char* kTables = R"({
 "instantItem": [{"id": 1, "itemID": 900, "diamond": 11}],
 "item": [
   {"id": 900, "itemType": 1, "effectType": 0, "effectNum": 0, "inShop": 0, "costNum": 0, "available": 1},
+  {"id": 1012, "itemType": 1, "effectType": 2, "effectNum": 30, "inShop": 1, "costNum": 5, "available": 1},
   {"id": 1017, "itemType": 1, "effectType": 10, "effectNum": 0, "inShop": 1, "costNum": 30, "available": 1},
   {"id": 1101, "itemType": 3, "effectType": 28, "effectNum": 60, "inShop": 1, "costNum": 2, "available": 1},
   {"id": 1024, "itemType": 1, "effectType": 51, "effectNum": 1, "inShop": 1, "costNum": 5, "available": 1},

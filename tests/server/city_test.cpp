@@ -357,6 +357,7 @@ TEST_F(City, OnlyAsManyItemsAreUsedAsHaveAnEffect)
     } cases[] = {{1022, 12, "", "not_possible"},
                  {1042, 2, "", "not_possible"},
                  {1101, (seconds + 59) / 60, "build_102", "not_possible"},
+                 {1012, 4, "", "not_possible"}, // to the highest level
                  {1201, 5000, "", ""}};
     for (const auto& each : cases) {
         player().items.add(each.item, 5001 - player().items.count(each.item));

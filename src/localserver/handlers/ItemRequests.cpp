@@ -215,6 +215,15 @@ void teleport(Player& player, const std::string& parameter)
 /// How many pieces of this size fill what is missing.
 int piecesFor(double missing, double size) { return size > 0 ? rt::num::saturate(std::ceil(std::max(0.0, missing) / size)) : 1; }
 
+/// The sum that the last level of a table asks for.
+double lastNeed(const Player& player, const char* table, const char* column)
+{
+    double most = 0;
+    for (const Value& row : player.tables.rows(table))
+        most = std::max(most, row[column].toNumber());
+    return most;
+}
+
 /// So many of them have an effect; with the others nothing happens.
 int effective(Player& player, const Value& row, int count, const std::string& parameter)
 {
@@ -226,6 +235,14 @@ int effective(Player& player, const Value& row, int count, const std::string& pa
     case StoreRoom: return upTo(piecesFor(equipment::kMostPlaces - equipment::places(player), row["effectNum"].toNumber()));
     case Stamina:
         return upTo(piecesFor(player.profile()["max_health"].toInt() - heroes::stamina(player), row["effectNum"].toNumber()));
+    case HeroExperience: {
+        const double learnt = heroes::find(player, parameter)["exp"].toNumber();
+        return upTo(piecesFor(lastNeed(player, "herolevel", "total_exp") - learnt, row["effectNum"].toNumber()));
+    }
+    case VipPoints: {
+        const double owned = player.profile()["vippoint"].toNumber();
+        return upTo(piecesFor(lastNeed(player, "vip", "need_point") - owned, row["effectNum"].toNumber()));
+    }
     case ResetSkills: return player.skills.all().empty() ? 0 : 1;
     case Ammunition: return upTo(training::price(player)); // which has fallen if the day has ended meanwhile
     case DailyQuests:
