@@ -64,7 +64,7 @@ TEST_F(Wars, RowsOpenAsWhatTheyAre)
             R"({"attList":[{"pointId":"r","frole":"Ann","trole":"Bob","tname":"bob","x":12,"y":34,"n":"Home",
         "curNum":5,"maxNum":0,"state":6,"remain_time":3,"total_time":0}]})");
     run(100);
-    for (const char* text : {"发起人:Ann", "目标名称:Bob(X12,Y34)", "城市名称:Home", "5/0", "行军倒计时", "00:00:03"})
+    for (const char* text : {"发起人: Ann", "目标名称: Bob(X12,Y34)", "城市名称: Home", "5/0", "行军倒计时", "00:00:03"})
         EXPECT_TRUE(reads(text)) << text;
     run(4000);
     EXPECT_TRUE(reads("正在等待") && reads("00:00:00"));
@@ -194,7 +194,7 @@ TEST_F(Wars, HelpersCountDownAndCanBeHurried)
     receive(Protocol::S_WAR_HELP_LIST, R"({"pointId":"d","top":{"tname":"bob","curNum":1,"maxNum":5},"list":[
         {"helpId":77,"role":"Ann","right":4,"remain_time":3,"total_time":9,"bullets":[{"id":101,"count":1200},{"id":102,"count":34}]}]})");
     run(100);
-    EXPECT_TRUE(reads("捐献部队:1,234") && !reads("部队信息") && !reads("到达"));
+    EXPECT_TRUE(reads("捐献部队: 1,234") && !reads("部队信息") && !reads("到达"));
     first<FoldRow>()->setOpen(true);
     EXPECT_TRUE(reads("部队信息") && reads("1,200"));
     run(1000);
