@@ -1,6 +1,5 @@
 #include "Source.h"
 
-#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <iomanip>
@@ -45,16 +44,6 @@ void write(const std::string& path, std::string_view bytes)
     std::ofstream file(path, std::ios::binary);
     if (!file.write(bytes.data(), static_cast<std::streamsize>(bytes.size())).flush())
         throw std::runtime_error("cannot write " + path);
-}
-
-std::vector<std::string> files(const std::string& folder)
-{
-    std::vector<std::string> found;
-    for (const fs::directory_entry& entry : fs::directory_iterator(folder))
-        if (entry.path().extension() == ".txt")
-            found.push_back(entry.path().string());
-    std::sort(found.begin(), found.end());
-    return found;
 }
 
 void eachLine(const std::string& path, const std::function<void(std::string_view)>& use)

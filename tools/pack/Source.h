@@ -12,8 +12,6 @@ namespace source {
 
 std::string read(const std::string& path);
 void write(const std::string& path, std::string_view bytes);
-/// The text files of a folder, by name.
-std::vector<std::string> files(const std::string& folder);
 
 /// Hands over each line that is neither empty nor a comment.
 void eachLine(const std::string& path, const std::function<void(std::string_view line)>& use);

@@ -54,7 +54,7 @@ Letter about(const Player& player, LetterKind kind, const Value& body)
     }
 }
 
-/// The game says who has won. An elite boss takes several fights.
+/// The game says who has won, and lets him hear it. An elite boss takes several fights.
 void tellOutcome(const Player& player, LetterKind kind, const Value& body)
 {
     Value battle = Value::object({{"win", body["win"]}});
@@ -65,6 +65,7 @@ void tellOutcome(const Player& player, LetterKind kind, const Value& body)
     else
         return;
     player.send(Protocol::S_MESSANGE_BALL, Value::object({{"battle", battle}}));
+    player.send(Protocol::S_BATTLE_SOUND, Value::object({{"win", body["win"]}}));
 }
 
 } // namespace
