@@ -158,7 +158,7 @@ TEST_F(ReadyPieces, ATalkKeepsItsNewestLinesAndTheReadersPlace)
     column->append(lines(1));
     EXPECT_EQ(column->length(), 33);
     EXPECT_EQ(column->scrollPosition().y, 500) << "twenty lines above have gone";
-    EXPECT_EQ(made, 53);
+    EXPECT_LT(made, 30) << "only what was in sight";
     column->append({});
     EXPECT_EQ(column->length(), 33);
 }

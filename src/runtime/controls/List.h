@@ -117,6 +117,7 @@ protected:
     const std::string& rowStyleName() const { return rowStyleName_; }
     void renewFrames(); ///< after a change of their looks
     void forgetParts(int index);
+    Parts& partsOf(int index); ///< made now if they aren't yet
 
 private:
     friend class ListRow;
@@ -137,7 +138,6 @@ private:
     void rowTapped(int index);
     void select(int index, bool announce, bool byHand);
 
-    Parts& partsOf(int index);
     void dropParts(const Value& row);
     void dropLostParts();
     void shiftPlaces(int from, int by);

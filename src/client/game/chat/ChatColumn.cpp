@@ -1,19 +1,24 @@
 #include "client/game/chat/ChatColumn.h"
 
+#include "client/themes/Component.h"
+
 namespace game {
 namespace {
 
-constexpr std::size_t kMost = 50, kOldest = 20;
+constexpr int kMost = 50, kOldest = 20;
 constexpr double kGap = 8;
 
 } // namespace
 
 void ChatColumn::made()
 {
-    ScrollContainer::made();
-    setLayout(Layout::vertical(kGap, Align::Center));
+    List::made();
+    setLayout(Layout::vertical(kGap));
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
-    setClipContent(true);
+    setRowStyleName(Component::NO_SKIN_LIST_ITEMRENDERER);
+    setSelectable(false);
+    setRowContent(makeRow_);
+    setDataProvider(Value::list());
 }
 
 void ChatColumn::append(const std::vector<Value>& lines, bool toEnd)
@@ -21,21 +26,13 @@ void ChatColumn::append(const std::vector<Value>& lines, bool toEnd)
     if (lines.empty())
         return;
     toEnd |= atEnd(); // many lines may come at once
-    if (rows_.size() >= kMost)
+    if (length() >= kMost)
         trim();
-    for (const Value& line : lines) {
-        rows_.push_back(makeRow_(line));
-        add(rows_.back());
-    }
-    const double newest = rows_.back()->height();
+    for (const Value& line : lines)
+        dataProvider()->push(line);
+    const double newest = partsOf(length() - 1).content->height();
     if (toEnd || scrollPosition().y + newest > maxScrollPosition().y - layoutHeight())
         scrollToEnd();
-}
-
-void ChatColumn::clear()
-{
-    for (const Ref<DisplayObject>& row : std::exchange(rows_, {}))
-        row->removeFromParent(true);
 }
 
 /// What is in sight stays where it is.
@@ -43,9 +40,8 @@ void ChatColumn::trim()
 {
     const Point position = scrollPosition();
     const double before = maxScrollPosition().y;
-    for (std::size_t i = 0; i < kOldest; ++i)
-        rows_[i]->removeFromParent(true);
-    rows_.erase(rows_.begin(), rows_.begin() + kOldest);
+    for (int i = 0; i < kOldest; ++i)
+        dataProvider()->removeItemAt(0);
     setScrollPosition({position.x, position.y - (before - maxScrollPosition().y)});
 }
 

@@ -1,25 +1,22 @@
 #pragma once
 
-#include <functional>
 #include <vector>
 
 #include "client/Using.h"
-#include "runtime/controls/Scroller.h"
+#include "runtime/controls/List.h"
 
 namespace game {
 
-/// The lines of a talk, the newest at the bottom. What a line looks like is its maker's.
-class ChatColumn : public ScrollContainer {
+/// The lines of a talk, the newest at the bottom. What a line looks like is its maker's; only lines in sight are made.
+class ChatColumn : public List {
 public:
-    using MakeRow = std::function<Ref<DisplayObject>(const Value& line)>;
-
-    explicit ChatColumn(MakeRow makeRow) : makeRow_(std::move(makeRow)) {}
+    explicit ChatColumn(RowView makeRow) : makeRow_(std::move(makeRow)) {}
 
     /// Adds lines. A column of 50 or more first loses its 20 oldest ones, once for each call.
     /// A reader who is near the end is taken to the newest line; whoever reads further up stays there.
     void append(const std::vector<Value>& lines, bool toEnd = false);
-    void clear();
-    int length() const { return static_cast<int>(rows_.size()); }
+    void clear() { dataProvider()->setRows(Value::list()); }
+    int length() const { return dataProvider()->length(); }
 
 protected:
     void made() override;
@@ -28,8 +25,7 @@ private:
     void trim();
     void scrollToEnd();
 
-    const MakeRow makeRow_;
-    std::vector<Ref<DisplayObject>> rows_;
+    const RowView makeRow_;
 };
 
 } // namespace game

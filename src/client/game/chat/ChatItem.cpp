@@ -137,8 +137,8 @@ void ChatItem::openShared() const
 ChatNoticeItem::ChatNoticeItem(const ChatItemVO& line)
 {
     const auto text = make<TextField>(kNotice, 0, line.content, TextFormat{.size = 22, .color = kNoticeColor});
-    add(make<Quad>(kNotice + 2 * kNoticeEdge, text->height() + 2 * kNoticeEdge))->setAlpha(0);
-    text->moveTo(kNoticeEdge, kNoticeEdge);
+    add(make<Quad>(kWidth, text->height() + 2 * kNoticeEdge))->setAlpha(0);
+    text->moveTo((kWidth - kNotice) / 2, kNoticeEdge);
     add(text);
 }
 
