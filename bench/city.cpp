@@ -1,6 +1,5 @@
 // A frame of a full city with ten jobs running, and the way from the launch to the first one.
 #include <chrono>
-#include <cstdio>
 #include <cstdlib>
 #include <ctime>
 #include <filesystem>
@@ -100,7 +99,7 @@ double shareAtRest(Rest rest)
     if (rest == Jobs)
         fillCity(player);
     player.say("run 3000");
-    // At the pace of a real window: threads that sleep between two frames cost more than busy ones.
+    // At the pace of a real window: a processor that sleeps between two frames is slower than a busy one.
     const std::clock_t start = std::clock();
     const auto begin = std::chrono::steady_clock::now();
     for (int frame = 1; frame <= kFrames; ++frame) {
@@ -111,30 +110,11 @@ double shareAtRest(Rest rest)
     return static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC / seconds;
 }
 
-/// With nothing that moves in sight, with a blinking mark, and with ten jobs whose clocks run. Each has a process of its
-/// own: the driver keeps the drawing threads that it was loaded with, and other benches load it without any.
+/// With nothing that moves in sight, with a blinking mark, and with ten jobs whose clocks run.
 void cityAtRest(benchmark::State& state)
 {
-    constexpr const char* kAlone = "CITY_AT_REST";
-    if (getenv(kAlone)) {
-        std::printf("%f\n", shareAtRest(static_cast<Rest>(state.range(0))));
-        std::fflush(stdout);
-        std::_Exit(0);
-    }
-    const std::string self = std::filesystem::read_symlink("/proc/self/exe");
-    const std::string command = "env -u LP_NUM_THREADS " + std::string(kAlone) + "=1 '" + self +
-                                "' --benchmark_format=csv --benchmark_filter='cityAtRest.*:" + std::to_string(state.range(0)) +
-                                "/' 2>/dev/null";
-    for (auto _ : state) {
-        FILE* const run = popen(command.c_str(), "r");
-        double share = -1;
-        char line[200];
-        while (run && std::fgets(line, sizeof line, run))
-            std::sscanf(line, "%lf", &share);
-        if (!run || pclose(run) != 0 || share < 0)
-            return state.SkipWithError("the city didn't start");
-        state.counters["% of a core"] = 100 * share;
-    }
+    for (auto _ : state)
+        state.counters["% of a core"] = 100 * shareAtRest(static_cast<Rest>(state.range(0)));
 }
 
 /// Seconds from the launch to the first frame of the city, on the real clock, with all that the game waits for.

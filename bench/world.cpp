@@ -75,8 +75,8 @@ void mapSceneFrame(benchmark::State& state)
     int frame = 0;
     for (auto _ : state) {
         ++frame;
-        if (scene == Dragged) // to and fro over several blocks
-            Window::get().finger(0, TouchPhase::Moved, {320, 480.0 + 20 * std::abs(frame % 120 - 60)});
+        if (scene == Dragged) // to and fro, never losing the marches from sight
+            Window::get().finger(0, TouchPhase::Moved, {320, 480.0 + 10 * std::abs(frame % 60 - 30)});
         Loop::get().advance(kFrameMs);
         draw(picture, scene == Whole);
     }

@@ -186,15 +186,15 @@ TEST_F(Pictures, filesAreReadAgainAfterALostContext)
     Files::setRoots(application.path, application.path + "/cache");
     Bitmap cut{80, 60, std::vector<std::uint8_t>(std::size_t{4} * 80 * 60)};
     for (int y = 0; y < 60; ++y)
-        for (int x = 0; x < 80 - y; ++x)
+        for (int x = 0; x < 60 - y; ++x)
             for (const int channel : {0, 1, 2, 3})
                 cut.rgba[static_cast<std::size_t>((y * 80 + x) * 4 + channel)] = static_cast<std::uint8_t>(255 - x * channel);
     application.write("cut.png", cut.encodePng());
 
     const auto page = at(make<Image>(Texture::fromBitmap(Bitmap::load("cut.png"))), 10, 10);
-    at(make<Image>(page->texture()->region({5, 10, 60, 50})), 100, 30); // its outline is worked out when the pixels are gone
+    at(make<Image>(page->texture()->region({5, 10, 60, 50})), 100, 30); // what can be seen is worked out when the pixels are gone
     const Bitmap before = Window::get().screenshot();
-    EXPECT_EQ(page->texture()->outline().empty(), false);
+    EXPECT_LT(page->texture()->seen().area(), 1);
     for (int loss = 0; loss < 2; ++loss) {
         ASSERT_TRUE(Window::get().renewContext());
         EXPECT_TRUE(Window::get().screenshot().rgba == before.rgba);

@@ -23,9 +23,9 @@ bool startVideo(bool hidden, std::string& error)
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-    // Where the processor draws: every picture wakes all threads, however little of it has changed, and beyond three they
-    // cost more than they hurry. Hidden windows may run side by side, and do without.
-    setenv("LP_NUM_THREADS", hidden ? "0" : "3", 0);
+    // Where the processor draws: every picture would wake all threads, however little of it has changed, which costs more
+    // than they hurry.
+    setenv("LP_NUM_THREADS", "0", 0);
     const bool chosen = std::getenv("SDL_VIDEODRIVER") != nullptr;
     if (hidden && !chosen)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");

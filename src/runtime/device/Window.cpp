@@ -126,8 +126,6 @@ void Window::setSplash(Ref<Texture> picture)
 void Window::drawFrame()
 {
     alert_->update();
-    if (std::exchange(calm_, false) && !exposed_)
-        return;
     const bool same = !stage_->needsRender() && !deviceStage_->needsRender();
     SDL_Window* const window = canvas_->window();
     if ((same && !exposed_) || SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED)
@@ -154,21 +152,8 @@ void Window::drawFrame()
         canvas_->show(*picture_, corner);
     else if (!changes.empty())
         canvas_->showChanges(*picture_, corner, changes);
-    calm_ = isCalm(changes);
     if (Gpu::contextWasLost())
         renewContext();
-}
-
-bool Window::isCalm(const std::vector<Rect>& changes) const
-{
-    // Without a GPU each frame wakes the drawing threads, which costs more than the pixels of a blinking mark.
-    constexpr double kSmall = 0.1; // of the picture
-    constexpr int kHandsOffMs = 1000;
-    double changed = 0;
-    for (const Rect& box : changes)
-        changed += box.area();
-    return Gpu::onProcessor() && changed < kSmall * picture_->page().width() * picture_->page().height() &&
-           Loop::get().now() - handled_ > kHandsOffMs;
 }
 
 Bitmap Window::screenshot()
@@ -202,7 +187,6 @@ Point Window::toStage(double x, double y) const
 
 void Window::finger(int id, TouchPhase phase, Point stage)
 {
-    handled_ = Loop::get().now();
     if (phase == TouchPhase::Began && !Device::get().pendingAlerts().empty())
         deviceFingers_.insert(id);
     const bool onDevice = deviceFingers_.contains(id);

@@ -64,8 +64,6 @@ private:
     void updateKeyboard();
     void pinch(TouchPhase phase, Point center, double distance, bool cancelled = false);
     void drawFrame();
-    /// Whether somebody would notice that a frame is left out.
-    bool isCalm(const std::vector<Rect>& changes) const;
     /// The part of the window that shows the stage, in window units.
     Rect view() const;
     Point toStage(double x, double y) const;
@@ -78,10 +76,8 @@ private:
     std::unique_ptr<RenderTarget> picture_; ///< what the window shows, kept so that changes alone need drawing
     bool hidden_;
     bool active_ = true;
-    bool exposed_ = true;      ///< the window may have lost its picture
-    bool calm_ = false;        ///< the last frame drew small animations only
-    std::int64_t handled_ = 0; ///< when hands did something last
-    bool outdated_ = true;     ///< `picture_` isn't what the stage rendered last
+    bool exposed_ = true;  ///< the window may have lost its picture
+    bool outdated_ = true; ///< `picture_` isn't what the stage rendered last
     bool pinching_ = false;
     Point pinchCenter_;
     std::set<int> deviceFingers_;         ///< that began on the device's own stage

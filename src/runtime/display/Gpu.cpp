@@ -1,6 +1,7 @@
 #include "runtime/display/Gpu.h"
 
 #include <GLES2/gl2.h>
+#include <GLES2/gl2ext.h>
 #include <algorithm>
 #include <cmath>
 #include <cstring>
@@ -33,8 +34,22 @@ varying vec2 use;
 void main() {
     gl_Position = vec4(place.xy * view.xy + view.zw, 0.0, 1.0);
     at = place.zw;
+#ifdef SWAPPED
+    tint = color.bgra;
+#else
     tint = color;
+#endif
     use = kind;
+}
+)";
+
+/// One page as it is. The driver that draws on the processor has a way of its own for this, three times as fast; it takes
+/// it for exactly these words.
+const char* const kCopyFragment = R"(
+varying vec2 at;
+uniform highp sampler2D page0;
+void main() {
+    gl_FragColor = texture2D(page0, at);
 }
 )";
 
@@ -72,9 +87,15 @@ void main() {
     vec4 c = tint;
 #endif
 #ifdef MATRIX
+#ifdef SWAPPED
+    c = c.bgra;
+#endif
     vec4 straight = vec4(c.rgb / max(c.a, 0.0001), c.a);
     c = clamp(matrix * straight + offset * step(0.0001, c.a), 0.0, 1.0);
     c.rgb *= c.a;
+#ifdef SWAPPED
+    c = c.bgra;
+#endif
 #endif
     gl_FragColor = c;
 }
@@ -111,6 +132,11 @@ struct Program {
     GLint view = -1, matrix = -1, offset = -1, step = -1, sigma = -1;
 };
 
+/// What GL takes our pixels for. That driver is fastest with blue in the first place, so there red and blue are called by each
+/// other's names, and their bytes stay where they are.
+GLenum pixelFormat = GL_RGBA;
+bool swapped() { return pixelFormat == GL_BGRA_EXT; }
+
 enum Attribute : GLuint { kPlace, kColor, kKind };
 
 GLuint compile(GLenum type, const std::string& source)
@@ -126,8 +152,9 @@ Program link(const char* vertex, const char* fragment, const std::string& define
 {
     Program program;
     program.id = glCreateProgram();
+    const std::string all = defines + (swapped() ? "#define SWAPPED\n" : "");
     for (const GLuint shader :
-         {compile(GL_VERTEX_SHADER, vertex), compile(GL_FRAGMENT_SHADER, defines + kPrecision + fragment)}) {
+         {compile(GL_VERTEX_SHADER, all + vertex), compile(GL_FRAGMENT_SHADER, all + kPrecision + fragment)}) {
         glAttachShader(program.id, shader);
         glDeleteShader(shader);
     }
@@ -149,7 +176,7 @@ Program link(const char* vertex, const char* fragment, const std::string& define
 /// What belongs to one GL context and goes with it.
 struct Tools {
     Program quads[4][2]; ///< by pages used (0, 1, 2, more) and by having a colour matrix
-    Program blur;
+    Program copy, blur;
     GLuint vertices = 0, indices = 0;
 } tools;
 
@@ -161,6 +188,22 @@ const Program& quadProgram(int pages, bool matrix)
         program =
             link(kQuadVertex, kQuadFragment, "#define UNITS " + std::to_string(variant) + (matrix ? "\n#define MATRIX\n" : "\n"));
     return program;
+}
+
+/// Whether all quads of a run show their page as it is.
+bool isCopy(const DrawList& list, std::size_t run)
+{
+    const DrawList::Run& quads = list.runs()[run];
+    return quads.pageCount == 1 && quads.matrix == DrawList::kNoMatrix &&
+           std::all_of(list.vertices() + quads.first, list.vertices() + list.endOf(run),
+                       [](const Vertex& corner) { return corner.color == 0xFFFFFFFF && !(corner.kind & Vertex::kPlain); });
+}
+
+const Program& copyProgram()
+{
+    if (!tools.copy.id)
+        tools.copy = link(kQuadVertex, kCopyFragment, "");
+    return tools.copy;
 }
 
 void setMatrix(const Program& program, const ColorMatrix& m)
@@ -263,7 +306,8 @@ void TexturePage::upload()
     glGenTextures(1, &id_);
     glBindTexture(GL_TEXTURE_2D, id_);
     setTextureLook();
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels_.data());
+    glTexImage2D(GL_TEXTURE_2D, 0, static_cast<GLint>(pixelFormat), width_, height_, 0, pixelFormat, GL_UNSIGNED_BYTE,
+                 pixels_.data());
     if (!file_.empty())
         pixels_ = std::vector<std::uint8_t>();
 }
@@ -276,7 +320,7 @@ unsigned TexturePage::id()
         upload();
     } else if (dirtyBottom_ > dirtyTop_) {
         glBindTexture(GL_TEXTURE_2D, id_);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, dirtyTop_, width_, dirtyBottom_ - dirtyTop_, GL_RGBA, GL_UNSIGNED_BYTE,
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, dirtyTop_, width_, dirtyBottom_ - dirtyTop_, pixelFormat, GL_UNSIGNED_BYTE,
                         &pixels_[static_cast<std::size_t>(dirtyTop_) * static_cast<std::size_t>(width_) * 4]);
     }
     dirtyTop_ = dirtyBottom_ = 0;
@@ -291,7 +335,7 @@ RenderTarget::RenderTarget(int width, int height) : context_(Gpu::context())
     glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
     setTextureLook();
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    glTexImage2D(GL_TEXTURE_2D, 0, static_cast<GLint>(pixelFormat), width, height, 0, pixelFormat, GL_UNSIGNED_BYTE, nullptr);
     page_ = make<TexturePage>(width, height, texture);
 
     glGenFramebuffers(1, &frame_);
@@ -334,8 +378,8 @@ Bitmap RenderTarget::read(const Rect& part) const
     const Use use(*this);
     Bitmap bitmap{static_cast<int>(part.width), static_cast<int>(part.height), {}};
     bitmap.rgba.resize(static_cast<std::size_t>(bitmap.width) * static_cast<std::size_t>(bitmap.height) * 4);
-    glReadPixels(static_cast<GLint>(part.x), static_cast<GLint>(part.y), bitmap.width, bitmap.height, GL_RGBA, GL_UNSIGNED_BYTE,
-                 bitmap.rgba.data());
+    glReadPixels(static_cast<GLint>(part.x), static_cast<GLint>(part.y), bitmap.width, bitmap.height, pixelFormat,
+                 GL_UNSIGNED_BYTE, bitmap.rgba.data());
     return bitmap;
 }
 
@@ -348,6 +392,9 @@ void Gpu::contextMade()
     const auto* renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     onProcessor_ = renderer && (std::strstr(renderer, "llvmpipe") || std::strstr(renderer, "softpipe"));
     DrawList::largeAlone = onProcessor_;
+    const auto* extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
+    const auto has = [&](const char* name) { return extensions && std::strstr(extensions, name); };
+    pixelFormat = onProcessor_ && has("GL_EXT_texture_format_BGRA8888") && has("GL_EXT_read_format_bgra") ? GL_BGRA_EXT : GL_RGBA;
 }
 
 void Gpu::show(TexturePage& picture, long x, long y)
@@ -355,7 +402,8 @@ void Gpu::show(TexturePage& picture, long x, long y)
     clear(0);
     glViewport(static_cast<GLint>(x), static_cast<GLint>(y), picture.width(), picture.height());
     DrawList whole;
-    whole.setState(DrawList::kNoMatrix, true);
+    const ColorMatrix redForBlue{0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 1, 0};
+    whole.setState(swapped() ? whole.addMatrix(redForBlue) : DrawList::kNoMatrix, true); // the window knows their true names
     std::uint32_t kind = 0;
     Vertex* corners = whole.quad(&picture, kind, 1);
     const Vertex all[] = {{0, 0, 0, 0}, {1, 0, 1, 0}, {1, 1, 1, 1}, {0, 1, 0, 1}};
@@ -385,7 +433,7 @@ std::pair<int, int> Gpu::viewSize()
 void Gpu::clear(std::uint32_t color, double alpha)
 {
     const auto channel = [&](int shift) { return static_cast<GLfloat>((color >> shift & 255) / 255.0 * alpha); };
-    glClearColor(channel(16), channel(8), channel(0), static_cast<GLfloat>(alpha));
+    glClearColor(channel(swapped() ? 0 : 16), channel(8), channel(swapped() ? 16 : 0), static_cast<GLfloat>(alpha));
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
@@ -409,7 +457,8 @@ void Gpu::draw(const DrawList& list, double width, double height)
 
     for (std::size_t i = 0; i < list.runs().size(); ++i) {
         const DrawList::Run& run = list.runs()[i];
-        const Program& program = quadProgram(run.pageCount, run.matrix != DrawList::kNoMatrix);
+        const Program& program =
+            onProcessor_ && isCopy(list, i) ? copyProgram() : quadProgram(run.pageCount, run.matrix != DrawList::kNoMatrix);
         glUseProgram(program.id);
         glUniform4f(program.view, static_cast<GLfloat>(2 / width), down * static_cast<GLfloat>(2 / height), -1, -down);
         if (run.matrix != DrawList::kNoMatrix)

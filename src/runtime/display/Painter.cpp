@@ -25,8 +25,6 @@ struct Glow {
     bool used = true;
 };
 
-const std::vector<Point> kWhole{{0, 0}, {1, 0}, {1, 1}, {0, 1}};
-constexpr double kOutlined = 2000; ///< pixels that a picture covers at least where its outline saves more than it costs
 constexpr double kLargestGlow = 2048;
 constexpr std::size_t kGroup = 8; ///< fewer children are painted as quickly as looked up
 
@@ -117,19 +115,18 @@ struct Painter::Impl {
         if (allTrue(inside(box)))
             list->add(page, box, joined(pairAt(uv.x), pairAt(uv.x) + pairAt(uv.width)), color, serial);
         else
-            cutShape(page, uv, target, kWhole, color, serial);
+            cutQuad(page, uv, target, color, serial);
     }
 
-    /// Draws a convex part of a quad, with its corners given as parts of the quad's size.
-    void cutShape(TexturePage* page, const Rect& uv, const Rect& target, const std::vector<Point>& corners, std::uint32_t color,
-                  std::uint32_t serial)
+    /// Draws what the clips leave of a quad.
+    void cutQuad(TexturePage* page, const Rect& uv, const Rect& target, std::uint32_t color, std::uint32_t serial)
     {
         const Matrix matrix = this->matrix();
         if (color >> 24 == 0 || matrix.apply(target).intersected(state.box).empty())
             return;
         static std::vector<Corner> shape;
         shape.clear();
-        for (const Point& at : corners) {
+        for (const Point& at : {Point{0, 0}, {1, 0}, {1, 1}, {0, 1}}) {
             const Point p = matrix.apply(Point{target.x + at.x * target.width, target.y + at.y * target.height});
             shape.push_back({p.x, p.y, uv.x + at.x * uv.width, uv.y + at.y * uv.height});
         }
@@ -159,11 +156,15 @@ struct Painter::Impl {
         }
     }
 
-    /// Whether the transparent corners of a picture are worth leaving out, as the processor would mix them in, too.
-    bool savesCorners(const Texture& texture, double width, double height) const
+    /// Leaves transparent edges out, which the processor would mix in, too.
+    void pictureWithin(const Rect& seen, const Texture& texture, Pair source, double width, double height, std::uint32_t color)
     {
-        const Point scale = pixelsPerUnit();
-        return scale.x * width * scale.y * height > kOutlined && !texture.outline().empty();
+        const Rect uv = inset(texture.uv(), source, {0, 0, width, height});
+        const auto part = [&](const Rect& all) {
+            return Rect{all.x + seen.x * all.width, all.y + seen.y * all.height, seen.width * all.width,
+                        seen.height * all.height};
+        };
+        quad(texture.page(), part(uv), part({0, 0, width, height}), premultiplied(color, look.alpha), texture.serial());
     }
 
     [[gnu::noinline]] void picture(const Texture& texture, const Rect& uv, Pair source, const Rect& target, std::uint32_t color)
@@ -484,11 +485,9 @@ void Painter::texture(const Texture& texture, double width, double height, std::
     const Impl::Place& place = *impl.place;
     const Pair size = place.scale * Pair{width, height}, source = pairAt(texture.area().width);
     const Four box = joined(place.shift, place.shift + size);
-    if (DrawList::largeAlone && impl.savesCorners(texture, width, height)) [[unlikely]] {
-        const Rect whole{0, 0, width, height};
-        return impl.cutShape(texture.page(), impl.inset(texture.uv(), source, whole), whole, texture.outline(),
-                             premultiplied(color, impl.look.alpha), texture.serial());
-    }
+    if (DrawList::largeAlone)
+        if (const Rect& seen = texture.seen(); seen.area() < 1)
+            return impl.pictureWithin(seen, texture, source, width, height, color);
     // Nearly every other picture of a scene is this simple.
     const bool simple = allTrue(impl.inside(box) & (size * impl.pixels <= source));
     if (simple && color == 0xFFFFFF && impl.list->ready(texture.page()))

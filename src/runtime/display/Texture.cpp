@@ -171,11 +171,11 @@ void Bitmap::premultiply()
 
 TexturePage* Texture::page() const { return page_; }
 
-const std::vector<Point>& Texture::outline() const
+const Rect& Texture::seen() const
 {
-    if (!outline_)
-        outline_ = outlineOf(*page_, area_);
-    return *outline_;
+    if (!seen_)
+        seen_ = seenPartOf(*page_, area_);
+    return *seen_;
 }
 
 Texture::Texture(Ref<TexturePage> page, const Rect& area) : page_(std::move(page)), area_(area)

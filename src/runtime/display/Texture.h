@@ -55,9 +55,8 @@ public:
     /// Tells apart textures that had the same place on a page one after the other.
     std::uint32_t serial() const { return serial_; }
 
-    /// The corners of a convex shape around all that can be seen, as parts of the size; empty for the whole. Worked
-    /// out at the first call.
-    const std::vector<Point>& outline() const;
+    /// The box around all that can be seen, as parts of the size. Worked out at the first call.
+    const Rect& seen() const;
 
     Texture(Ref<TexturePage> page, const Rect& area);
 
@@ -66,7 +65,7 @@ private:
     Rect area_, uv_;
     Four corners_;
     std::uint32_t serial_;
-    mutable std::optional<std::vector<Point>> outline_;
+    mutable std::optional<Rect> seen_;
 };
 
 } // namespace rt
