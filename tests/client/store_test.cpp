@@ -1,4 +1,5 @@
 #include <cstdlib>
+#include <optional>
 #include <string>
 #include <utility>
 
@@ -119,9 +120,10 @@ std::string folderOfRun(int step) { return std::string(std::getenv("STORE_TEST")
 TEST(StorePurchase, ArrivesOnceWhereverTheGameEnds)
 {
     GTEST_FLAG_SET(death_test_style, "threadsafe"); // a process of its own for each run
-    const TempFolder folder;
-    setenv("STORE_TEST", folder.path.c_str(), 0); // the processes know the first one's
-    constexpr int kSteps = 7;                     // shop, its answer, restore, consume before and after, receipt, its answer
+    std::optional<TempFolder> folder;
+    if (!getenv("STORE_TEST")) // the processes share the first one's
+        setenv("STORE_TEST", folder.emplace().path.c_str(), 1);
+    constexpr int kSteps = 7; // shop, its answer, restore, consume before and after, receipt, its answer
     for (int step = 1; step <= kSteps + 1; ++step) {
         SCOPED_TRACE(step);
         const int end = step <= kSteps ? Fate::kKilled : 0;
