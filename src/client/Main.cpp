@@ -11,6 +11,7 @@
 #include "client/game/media/SoundManager.h"
 #include "client/globals/BaseConfig.h"
 #include "client/globals/LocalData.h"
+#include "client/hotUpdate/HotUpdate.h"
 #include "client/loading/MainLoading.h"
 #include "client/loading/StartFiles.h"
 #include "client/net/Conn.h"
@@ -92,6 +93,7 @@ void Main::createRoot()
     game_ = App::stage->addNew<Game>();
     App::mainLoading = game_->windowLayer->addNew<MainLoading>();
     Window::get().setSplash(nullptr);
+    HotUpdate::loadAhead();
     loadCommon(); // they are decoded while the servers answer
     readLoaderFile();
 }

@@ -1,10 +1,14 @@
 #include "client/hotUpdate/HotUpdate.h"
 
+#include <memory>
+#include <utility>
+
 #include "client/App.h"
 #include "client/core/Log.h"
 #include "client/game/login/AccountData.h"
 #include "client/hotUpdate/Database.h"
 #include "client/loading/StartFiles.h"
+#include "runtime/core/Loop.h"
 #include "runtime/data/Files.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/net/Http.h"
@@ -54,10 +58,17 @@ void seedCache()
         copyShipped();
 }
 
+struct Unpacked {
+    std::optional<std::string> packed;
+    std::optional<Value> database;
+};
+Unpacked ahead;
+
 bool load(Files::Root root)
 {
     const auto packed = Files::read(root, kDataFile);
-    const auto database = packed ? database::decode(*packed) : std::nullopt;
+    const Unpacked known = std::exchange(ahead, {});
+    const auto database = !packed ? std::nullopt : packed == known.packed ? known.database : database::decode(*packed);
     if (!database)
         return false;
     App::database = *database;
@@ -65,6 +76,20 @@ bool load(Files::Root root)
 }
 
 } // namespace
+
+void HotUpdate::loadAhead()
+{
+    const auto unpacked = std::make_shared<Unpacked>();
+    Loop::get().background(
+        [unpacked] {
+            for (const auto root : {Files::Root::Cache, Files::Root::Application})
+                if (!unpacked->packed)
+                    unpacked->packed = Files::read(root, kDataFile);
+            if (unpacked->packed)
+                unpacked->database = database::decode(*unpacked->packed);
+        },
+        [unpacked] { ahead = std::move(*unpacked); });
+}
 
 bool HotUpdate::loadLocal()
 {

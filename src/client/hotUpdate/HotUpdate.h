@@ -19,6 +19,8 @@ public:
     /// `App::database` is set. Never sent before the maker could listen.
     static constexpr const char* UPDATE_COMPLETE_EVENT = "updateCompleteEvent";
 
+    /// Unpacks the database at hand on a worker, for whoever loads it soon.
+    static void loadAhead();
     /// Loads the cached database, else the shipped one, without asking the server.
     static bool loadLocal();
 
