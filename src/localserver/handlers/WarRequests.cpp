@@ -44,8 +44,9 @@ void getBattles(Player& player, const Value& request)
 {
     const wars::Side side = sideOf(request["view_type"]);
     player.server.alliances().own(player);
-    player.send(Protocol::S_ALLIANCE_BATTLE_LOG_STATE,
-                Value::object({{"view_type", static_cast<int>(side)}, {"info", wars::battles(player.server.world(), player.uid, side)}}));
+    player.send(
+        Protocol::S_ALLIANCE_BATTLE_LOG_STATE,
+        Value::object({{"view_type", static_cast<int>(side)}, {"info", wars::battles(player.server.world(), player.uid, side)}}));
 }
 
 void getGuests(Player& player, const Value&) { wars::sendGuests(player.server.world(), player.uid); }
@@ -53,9 +54,8 @@ void getGuests(Player& player, const Value&) { wars::sendGuests(player.server.wo
 void sendGuestsHome(Player& player, const Value&)
 {
     World& world = player.server.world();
-    for (March* march : world.marches.to(player.uid))
-        if (march->errand == Errand::Reinforce && march->staying)
-            world.marches.returnHome(*march);
+    for (March* march : world.marches.guestsOf(player.uid))
+        world.marches.returnHome(*march);
     wars::sendGuests(world, player.uid);
 }
 

@@ -83,14 +83,6 @@ double strengthOf(const World& world, const March& march)
     return sum;
 }
 
-/// The troops of allies that stand in somebody's base, whoever made him.
-std::vector<March*> guestsOf(World& world, const std::string& host)
-{
-    std::vector<March*> guests = world.marches.to(host);
-    std::erase_if(guests, [](const March* march) { return march->errand != Errand::Reinforce || !march->staying; });
-    return guests;
-}
-
 /// After a fight everybody learns what is left of them. Who has lost all of them gets the repairable ones back.
 void settleGuests(World& world, const std::vector<March*>& guests)
 {
@@ -109,7 +101,7 @@ struct Garrison {
     double strength = 0;
     std::int64_t lostTraps = 0;
 
-    Garrison(World& world, Player& player) : allies(guestsOf(world, player.uid))
+    Garrison(World& world, Player& player) : allies(world.marches.guestsOf(player.uid))
     {
         home = Counts::all(player, Counts::Troops);
         if (const Value leader = heroes::find(player); leader["state"].toInt() == 0)
@@ -306,7 +298,7 @@ void againstLocal(World& world, const Party& party)
     double defence = 0;
     for (const auto& [id, number] : troops)
         defence += number * world.server.tables().row("bulletData", id)["power"].toNumber();
-    const std::vector<March*> guests = guestsOf(world, owner.username);
+    const std::vector<March*> guests = world.marches.guestsOf(owner.username);
     for (const March* march : guests)
         defence += strengthOf(world, *march);
     const Outcome outcome = fight(party.strength(world), defence);

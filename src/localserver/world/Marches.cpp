@@ -97,6 +97,21 @@ std::vector<const March*> Marches::to(const std::string& target) const
     return found;
 }
 
+std::vector<March*> Marches::guestsOf(const std::string& host)
+{
+    std::vector<March*> found;
+    for (const March* march : std::as_const(*this).guestsOf(host))
+        found.push_back(find(march->id));
+    return found;
+}
+
+std::vector<const March*> Marches::guestsOf(const std::string& host) const
+{
+    std::vector<const March*> found = to(host);
+    std::erase_if(found, [](const March* march) { return march->errand != Errand::Reinforce || !march->staying; });
+    return found;
+}
+
 March Marches::named(Player& player, March march)
 {
     const int number = player.state["lastMarch"].toInt() + 1;

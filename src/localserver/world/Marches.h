@@ -27,6 +27,9 @@ public:
     /// Those that stay with a player, or are on their way there.
     std::vector<March*> to(const std::string& target);
     std::vector<const March*> to(const std::string& target) const;
+    /// Of them, the troops of allies that stand in his base.
+    std::vector<March*> guestsOf(const std::string& host);
+    std::vector<const March*> guestsOf(const std::string& host) const;
 
     /// Takes the troops and the hero out of the base and sets off. Everything was tested.
     March& send(Player& player, March march, std::int64_t seconds);

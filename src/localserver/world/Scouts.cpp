@@ -69,9 +69,8 @@ void addTroops(Value& report, const Tables& tables, const Troops& troops, int re
 void addHelpers(Value& report, const World& world, const std::string& host)
 {
     Troops helpers;
-    for (const March* march : world.marches.to(host))
-        if (march->errand == Errand::Reinforce && march->staying)
-            add(helpers, march->troops);
+    for (const March* march : world.marches.guestsOf(host))
+        add(helpers, march->troops);
     report.set("helpNum", countOf(helpers));
     report.set("commonHelp", byId(helpers));
 }

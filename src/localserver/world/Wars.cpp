@@ -255,10 +255,9 @@ void sendGuests(const World& world, const std::string& host)
     if (!player || !player->online())
         return;
     Value guests = Value::list();
-    for (const March* march : world.marches.to(host))
-        if (march->errand == Errand::Reinforce && march->staying)
-            guests.push(Value::object(
-                {{"role", world.resident(march->owner).value_or(Resident{}).role}, {"bullets", listOf(march->troops)}}));
+    for (const March* march : world.marches.guestsOf(host))
+        guests.push(Value::object(
+            {{"role", world.resident(march->owner).value_or(Resident{}).role}, {"bullets", listOf(march->troops)}}));
     player->send(Protocol::S_NORMAL_HELP_LIST, guests);
 }
 

@@ -203,9 +203,8 @@ void World::moveBase(Player& player, const Place& place)
     player.sendProfile({"x", "y"});
     changed(before);
     changed(place);
-    for (March* march : marches.to(player.uid))
-        if (march->errand == Errand::Reinforce && march->staying)
-            marches.returnHome(*march);
+    for (March* march : marches.guestsOf(player.uid))
+        marches.returnHome(*march);
     if (const Alliance* alliance = std::as_const(server.alliances()).of(player.uid))
         wars::show(*this, *alliance); // who was on the way here finds nobody
 }
