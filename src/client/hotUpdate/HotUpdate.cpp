@@ -88,7 +88,10 @@ void HotUpdate::loadAhead()
             if (unpacked->packed)
                 unpacked->database = database::decode(*unpacked->packed);
         },
-        [unpacked] { ahead = std::move(*unpacked); });
+        [unpacked] {
+            if (App::database.isNull()) // else it comes too late, and would only take memory
+                ahead = std::move(*unpacked);
+        });
 }
 
 bool HotUpdate::loadLocal()
@@ -140,6 +143,7 @@ void HotUpdate::takeDownload(const std::string& packed)
         return;
     }
     App::database = *database;
+    ahead = {};
     writeCache(packed, remote_.write());
     dispatchWith(UPDATE_COMPLETE_EVENT);
 }
