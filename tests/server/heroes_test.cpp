@@ -92,7 +92,7 @@ TEST_F(Heroes, TrainAndComeBackStronger)
     EXPECT_TRUE(find(over, Protocol::S_EXPLOREINFO)["over"].toFlag());
     EXPECT_EQ(hero()["isTraining"].toInt(), 0);
     EXPECT_EQ(hero()["exp"].toInt(), 2 * 200 + 6 * 240); // at its best: 20% more
-    EXPECT_EQ(player().items.count(1101), 1 + 10);   // the reward of the best rating, and those of the start
+    EXPECT_EQ(player().items.count(1101), 1 + 10);       // the reward of the best rating, and those of the start
     EXPECT_TRUE(player().state["ratings"].has("2"));
     EXPECT_TRUE(ask(Protocol::C_END_EXPLORE, R"({"id":1})").empty());
 }

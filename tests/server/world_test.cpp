@@ -372,7 +372,7 @@ TEST_F(Neighbours, AnAttackIsSeenComingFoughtAndReported)
     const auto fought = other->receive();
     EXPECT_EQ(find(fought, Protocol::S_WATCH)[0]["eTime"].toInt(), 0);
     EXPECT_EQ(find(fought, Protocol::S_BATTLE_SOUND)["win"].toText(), "false"); // he hears it, too
-    const int left = 1; // 10 x 30 / 110 / 2
+    const int left = 1;                                                         // 10 x 30 / 110 / 2
     EXPECT_EQ(server::Counts(player("2"), "bullets").of(1), left);
     EXPECT_LT(player("2").stock.amount(server::Food), food);
     const Value letter = server::mailbox::list(player("2"), server::mailbox::Reports)[0];

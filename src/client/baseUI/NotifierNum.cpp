@@ -12,8 +12,8 @@ void NotifierNum::made()
     Container::made();
     setTouchable(false);
     const auto back = addNew<Image>(LoadTexture::getTexture("notifierNumBg"));
-    label_ =
-        add(DisplayUtil::createLabel("0", {.y = 3, .color = 0xFF0000, .bold = true, .align = Align::Center, .width = back->width()}));
+    label_ = add(
+        DisplayUtil::createLabel("0", {.y = 3, .color = 0xFF0000, .bold = true, .align = Align::Center, .width = back->width()}));
     setVisible(false);
 }
 

@@ -22,9 +22,8 @@ namespace game {
 namespace {
 
 constexpr const char* kAlertButton = "theme-alert-button";
-constexpr const char* kRefusal =
-    "theme-refusal"; ///< on top of the former: all but the first answer
-constexpr std::uint32_t kPrompt = 0x403021; ///< on the light ground of an input
+constexpr const char* kRefusal = "theme-refusal"; ///< on top of the former: all but the first answer
+constexpr std::uint32_t kPrompt = 0x403021;       ///< on the light ground of an input
 constexpr const char* kPickerRow = "theme-picker-row";
 
 Padding edges(double top, double right, double bottom, double left) { return {left, top, right, bottom}; }

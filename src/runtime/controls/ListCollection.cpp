@@ -63,7 +63,6 @@ bool ListCollection::removeItem(const Value& row)
     return index >= 0;
 }
 
-
 void ListCollection::updateItem(const Value& row)
 {
     if (!row.isNull())

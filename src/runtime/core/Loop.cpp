@@ -269,7 +269,6 @@ void Loop::setFrameRate(double framesPerSecond)
     impl_->nextFrame = std::max(impl_->lastFrame + impl_->frameStep(), impl_->now());
 }
 
-
 void Loop::post(std::function<void()> call)
 {
     asio::post(sockets().context, [call = std::move(call), made = generation.load()] {

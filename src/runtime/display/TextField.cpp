@@ -15,7 +15,7 @@ namespace {
 /// then Chinese. Emoji are found by themselves; named here, their font would take the digits too.
 constexpr const char* kTextFonts = "Noto Sans, Noto Sans CJK SC";
 constexpr const char* kBoldFonts = "Roboto Condensed, Noto Sans CJK SC";
-constexpr double kBoldGrowth = 1.12; ///< narrow letters look smaller than wide ones of the same size
+constexpr double kBoldGrowth = 1.12;                       ///< narrow letters look smaller than wide ones of the same size
 constexpr double kSmallestPart = 0.65, kLetterStep = 0.05; ///< of letters that shrink for a long word
 constexpr double kLargestSize = 400;
 constexpr double kLargestScale = 16;

@@ -40,9 +40,8 @@ void OptionScreen::addGameInfo()
     Layout layout = Layout::vertical(10);
     layout.padding = {40, 15, 40, 30};
     lines->setLayout(layout);
-    for (const std::string& text :
-         {$("Server: {0}", App::accountData->serverName), $("User ID: {0}", App::accountData->uid),
-          $("Version: {0}", App::version), $("Language: {0}", App::lang)})
+    for (const std::string& text : {$("Server: {0}", App::accountData->serverName), $("User ID: {0}", App::accountData->uid),
+                                    $("Version: {0}", App::version), $("Language: {0}", App::lang)})
         lines->add(DisplayUtil::createLabel(text, {.size = 22}));
     const auto save = DisplayUtil::createBtn1($("Export Log"), lines, {this, &OptionScreen::exportLog}, DisplayUtil::BUTTON_BLUE);
     save->resize(260, 60);

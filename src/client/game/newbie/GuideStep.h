@@ -29,8 +29,8 @@ struct GuideStep {
     // A quest's reward is collected.
     static constexpr GuideRecord QUEST_START{S03, 1}, QUESTS{S03, 2}, MAIN_QUESTS{S03, 3}, COLLECT{S03, 4}, LEAVE_QUESTS{S03, 5};
     // A chest is opened.
-    static constexpr GuideRecord ITEMS_START{S04, 1}, ITEMS{S04, 2}, MY_ITEMS{S04, 3}, TREASURES{S04, 4}, CHEST{S04, 5}, CLOSE_CHEST{S04, 6},
-        LEAVE_ITEMS{S04, 7}, FAREWELL{S04, 8};
+    static constexpr GuideRecord ITEMS_START{S04, 1}, ITEMS{S04, 2}, MY_ITEMS{S04, 3}, TREASURES{S04, 4}, CHEST{S04, 5},
+        CLOSE_CHEST{S04, 6}, LEAVE_ITEMS{S04, 7}, FAREWELL{S04, 8};
 
     // What is explained once. Each starts at index 1.
     static constexpr GuideRecord FIRST_UNIT{S20, 2}, PRODUCE{S20, 3};

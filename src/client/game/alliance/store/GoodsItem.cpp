@@ -32,9 +32,14 @@ void GoodsItem::made()
     const auto item = RItem::get(goods_["itemId"].toInt());
     icon->setSource(ItemManager::getItemIconPath(item.icon()));
     const double width = kWidth - 2 * kEdge;
-    face->add(DisplayUtil::createLabel(
-        item.name(),
-        {.x = kEdge, .y = 124, .color = ink::BRIGHT, .bold = true, .align = Align::Center, .wordWrap = true, .shrinks = true, .width = width}));
+    face->add(DisplayUtil::createLabel(item.name(), {.x = kEdge,
+                                                     .y = 124,
+                                                     .color = ink::BRIGHT,
+                                                     .bold = true,
+                                                     .align = Align::Center,
+                                                     .wordWrap = true,
+                                                     .shrinks = true,
+                                                     .width = width}));
     stock_ = face->add(DisplayUtil::createLabel(
         "", {.x = kEdge, .y = 182, .size = type::SMALL, .align = Align::Center, .shrinks = true, .width = width}));
 

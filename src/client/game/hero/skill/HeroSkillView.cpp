@@ -36,8 +36,9 @@ void HeroSkillView::made()
     lock_ = add(MapUIUtils::createImage("bigLock"));
     lock_->moveTo((kWidth - lock_->width()) / 2, kIconY + (kIcon - lock_->height()) / 2);
     level_ = add(DisplayUtil::createLabel("", {.y = 124, .color = 0xFFFFFF, .align = Align::Center, .width = kWidth}));
-    add(DisplayUtil::createLabel($(skill_->name),
-                                 {.x = 6, .y = 152, .size = 18, .align = Align::Center, .wordWrap = true, .shrinks = true, .width = kWidth - 12}));
+    add(DisplayUtil::createLabel(
+        $(skill_->name),
+        {.x = 6, .y = 152, .size = 18, .align = Align::Center, .wordWrap = true, .shrinks = true, .width = kWidth - 12}));
     onTriggered(this, [this](Event&) { PopUpManager::addPopUp(make<UpSkillPop>(skill_)); });
     updateView();
 }

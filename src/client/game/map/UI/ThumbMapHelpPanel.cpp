@@ -27,7 +27,8 @@ ThumbMapHelpPanel::ThumbMapHelpPanel() { setScale(App::getScaleX()); }
 void ThumbMapHelpPanel::made()
 {
     const double width = addNew<TileBackground>(kHeight, TileBackground::TYPE_1)->width();
-    add(DisplayUtil::createLabel($("说明"), {.y = 8, .size = 25, .color = 0xFFFFFF, .bold = true, .align = Align::Center, .width = width}));
+    add(DisplayUtil::createLabel($("说明"),
+                                 {.y = 8, .size = 25, .color = 0xFFFFFF, .bold = true, .align = Align::Center, .width = width}));
     add(DisplayUtil::createLabel(
         $("越往中心区域，怪的实力越强大，获得高级材料的机会也就越大。"),
         {.x = (width - kTextWidth) / 2, .y = 76, .color = kColor, .wordWrap = true, .width = kTextWidth}));

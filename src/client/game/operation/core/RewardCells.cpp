@@ -21,9 +21,13 @@ Ref<Control> createCell(const Value& entry)
     icon->setParent(cell, (kCell - kFrame) / 2);
     if (const auto item = RItem::get(entry["id"].toInt())) {
         icon->setSource(ItemManager::getItemIconPath(item.icon()));
-        cell->add(DisplayUtil::createLabel(
-            item.name(),
-            {.x = 4, .y = kFrame + 4, .size = type::SMALL, .align = Align::Center, .wordWrap = true, .shrinks = true, .width = kCell - 8}));
+        cell->add(DisplayUtil::createLabel(item.name(), {.x = 4,
+                                                         .y = kFrame + 4,
+                                                         .size = type::SMALL,
+                                                         .align = Align::Center,
+                                                         .wordWrap = true,
+                                                         .shrinks = true,
+                                                         .width = kCell - 8}));
     }
     const auto count = cell->add(DisplayUtil::createLabel(
         "x" + entry["num"].toText(), {.x = 40, .y = 70, .size = type::SMALL, .color = ink::BRIGHT, .bold = true}));
