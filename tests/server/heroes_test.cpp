@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
-#include "localserver/handlers/Captives.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
+#include "localserver/world/Captives.h"
 #include "localserver/world/World.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"

@@ -2,7 +2,7 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/handlers/Handlers.h"
-#include "localserver/handlers/Quests.h"
+#include "localserver/rules/MainQuests.h"
 #include "localserver/rules/Power.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Vip.h"
@@ -78,7 +78,7 @@ void login(Player& player)
     body.set("vipcd", vipLeft > 0 ? static_cast<std::int64_t>(vipLeft / 1000) : 0);
     body.set("chatroom", rooms::of(player.server, player.uid));
     body.set("gm_gg", player.server.options().announcement.empty() ? 0 : 1);
-    body.set("mianquest", quests::mainStates(player));
+    body.set("mianquest", mainQuests::states(player));
     player.send(Protocol::S_PLAYER_DATA, body);
     if (const std::string& text = player.server.options().marquee; !text.empty())
         player.send(Protocol::S_TROTTING_HORSE_LAMP,

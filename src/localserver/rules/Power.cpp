@@ -1,7 +1,7 @@
 #include "localserver/rules/Power.h"
 
-#include "localserver/handlers/Quests.h"
 #include "localserver/rules/Counts.h"
+#include "localserver/rules/MainQuests.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
@@ -27,7 +27,7 @@ double ofLevel(const Value& row, int level) { return level > 0 ? numberAt(Tables
 double ofQuests(const Player& player)
 {
     double sum = 0;
-    const Value& states = quests::mainStates(player);
+    const Value& states = mainQuests::states(player);
     for (std::size_t i = 0; i < states.size(); ++i)
         if (states.valueAt(i).toInt() == 1)
             sum += player.tables.row("quest", rt::num::parseDigits(states.keyAt(i)))["reward_power"].toNumber();

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "localserver/LocalServer.h"
-#include "localserver/handlers/Captives.h"
 #include "localserver/rules/Player.h"
+#include "localserver/world/Captives.h"
 #include "localserver/world/World.h"
 
 namespace server {

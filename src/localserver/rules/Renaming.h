@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+namespace server {
+
+class Player;
+
+/// Players choose names for themselves and for their bases.
+namespace renaming {
+
+/// As the rename screen shows it.
+enum Verdict { BadLength = -1, Taken = 0, Good = 1 };
+
+Verdict judge(Player& player, const std::string& name, bool base);
+/// Tells the player the verdict; true when the name was taken on.
+bool rename(Player& player, const std::string& wanted, bool base);
+
+} // namespace renaming
+} // namespace server
