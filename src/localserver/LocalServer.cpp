@@ -229,7 +229,7 @@ rt::TimerId LocalServer::once(double ms, std::function<void()> work)
 void LocalServer::waitForDay()
 {
     rt::Loop::get().cancel(dayTimer_); // there is one already where a new day was taken back and comes again
-    dayTimer_ = after(static_cast<double>(tomorrow() - now()), [this] {
+    dayTimer_ = after(static_cast<double>(startOf(today() + 1) - now()), [this] {
         for (const Ref<Player>& player : online())
             for (const auto step : handlers_.newDays())
                 step(*player);

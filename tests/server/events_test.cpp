@@ -1,4 +1,7 @@
 #include <algorithm>
+#include <chrono>
+#include <cstdlib>
+#include <ctime>
 #include <set>
 
 #include <gtest/gtest.h>
@@ -21,6 +24,22 @@ using server::Deed;
 using server::Period;
 
 namespace {
+
+using namespace std::chrono_literals;
+
+/// Where the player lives.
+struct TimeZone {
+    explicit TimeZone(const char* name)
+    {
+        setenv("TZ", name, 1);
+        tzset();
+    }
+    ~TimeZone()
+    {
+        unsetenv("TZ");
+        tzset();
+    }
+};
 
 /// With the game's own tables.
 class Events : public testing::Test {
@@ -89,6 +108,7 @@ protected:
         one->receive();
     }
 
+    const TimeZone zone{"LINT-14"}; // another day than in Greenwich, mostly
     TempFolder folder;
     Ref<server::LocalServer> server;
     std::unique_ptr<Client> one, two;
@@ -281,12 +301,37 @@ TEST_F(Events, EachMilestoneIsCollectedOnce)
     }
 }
 
+/// Also where the clocks change, and do so at midnight.
+TEST(Days, BeginWherePlayersAre)
+{
+    const struct {
+        const char* zone;
+        std::chrono::sys_days day;
+        double hours; ///< after midnight in Greenwich
+    } cases[] = {
+        {"UTC0", 2026y / 3 / 8, 0},
+        {"LINT-14", 2026y / 3 / 8, -14},
+        {"AOE12", 2026y / 3 / 8, 12},
+        {"NPT-5:45", 2026y / 3 / 8, -5.75},
+        {"EST5EDT,M3.2.0,M11.1.0", 2026y / 3 / 8, 5}, // the day of 23 hours
+        {"EST5EDT,M3.2.0,M11.1.0", 2026y / 3 / 9, 4},
+        {"EET-2EEST,M3.5.0/0,M10.5.0/0", 2026y / 3 / 29, -2},  // begins at 1:00
+        {"EET-2EEST,M3.5.0/0,M10.5.0/0", 2026y / 10 / 25, -2}, // after two hours from 23:00 on
+    };
+    for (const auto& one : cases) {
+        const TimeZone zone(one.zone);
+        const auto day = one.day.time_since_epoch().count();
+        EXPECT_EQ(static_cast<double>(server::startOf(day)) / 3'600'000, static_cast<double>(day) * 24 + one.hours)
+            << one.zone << ' ' << day;
+    }
+}
+
 /// Whoever plays through the night finds what a login would bring.
 TEST_F(Events, ANewDayComesToThoseWhoPlay)
 {
     const auto sign = [this] { return refusal(one->ask(Protocol::C_REG, Value::object())); };
     const auto sleep = [this] {
-        rt::Loop::get().advance(static_cast<double>(server::tomorrow() - server::now()) + 1000);
+        rt::Loop::get().advance(static_cast<double>(server::startOf(server::today() + 1) - server::now()) + 1000);
         return one->receive();
     };
     EXPECT_EQ(sign(), "");

@@ -19,7 +19,7 @@ constexpr int kPoints[] = {0, 50, 150}; // what a draw costs, by level
 constexpr std::size_t kInBox = 3;
 constexpr int kLeastPrice = 10;
 
-bool hasDrawnFree(Player& player) { return player.part("draw")["day"].equals(today()); }
+bool hasDrawnFree(Player& player) { return isToday(player.part("draw")["day"].toNumber()); }
 
 /// The prizes of a level of one kind, or all of them.
 std::vector<Value> prizes(const Player& player, int level, int kind = 0)

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <ctime>
 
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
@@ -28,22 +27,13 @@ const Value& named(const Player& player, const Value& request)
     return event;
 }
 
-std::string date(std::int64_t time)
-{
-    const std::time_t seconds = time / 1000;
-    std::tm parts{};
-    gmtime_r(&seconds, &parts);
-    char text[32];
-    return {text, std::strftime(text, sizeof text, "%Y-%m-%d %H:%M", &parts)};
-}
-
 Value board(const std::vector<Scorer>& ranking, const Period& period, std::size_t places)
 {
     Value rows = Value::list();
     for (std::size_t i = 0; i < std::min(places, ranking.size()); ++i)
         rows.push(Value::object(
             {{"name", ranking[i].name}, {"cname", "Ashvale"}, {"sTap", ranking[i].tag}, {"username", ranking[i].id}}));
-    return Value::object({{"stime", date(period.start)}, {"etime", date(period.end)}, {"rankList", rows}});
+    return Value::object({{"stime", localTime(period.start)}, {"etime", localTime(period.end)}, {"rankList", rows}});
 }
 
 Value contributions(const Player& player, const Value& event, const Period& period)

@@ -78,7 +78,7 @@ int highestSurvivor(const Player& player)
 int statusOf(Player& player, int kind, int level)
 {
     if (kind == Vip) {
-        if (collected(player, Vip)["day"].equals(today()))
+        if (isToday(collected(player, Vip)["day"].toNumber()))
             return Collected;
         return bonus::vipActive(player) && player.profile()["vipLv"].equals(level) ? Waiting : NotReached;
     }

@@ -62,7 +62,7 @@ Value attendanceItems(const Player& player)
 void renewAttendance(Player& player)
 {
     const Value& attendance = player.state["attendance"];
-    const bool isOver = attendance["alGet"].size() >= attendanceItems(player).size() && !attendance["day"].equals(today());
+    const bool isOver = attendance["alGet"].size() >= attendanceItems(player).size() && !isToday(attendance["day"].toNumber());
     if (!attendance.isObject() || isOver)
         player.state.set("attendance", Value::object({{"alGet", Value::list()}, {"curPoint", 0}, {"day", 0}}));
 }
@@ -81,7 +81,7 @@ void sendAttendance(Player& player)
                 Value::object({{"item", attendanceItems(player)},
                                {"alGet", attendance["alGet"]},
                                {"curPoint", attendance["curPoint"]},
-                               {"isSign", attendance["day"].equals(today()) ? 1 : 0},
+                               {"isSign", isToday(attendance["day"].toNumber()) ? 1 : 0},
                                {"diamond", kSignGold},
                                {"res", Value::object({{"food", kSignResources}, {"wood", kSignResources}})},
                                {"over", false}}));
@@ -112,7 +112,7 @@ void collectOnlineReward(Player& player, const Value&)
 void sign(Player& player, const Value&)
 {
     Value attendance = player.part("attendance");
-    require(!attendance["day"].equals(today()), "not_possible");
+    require(!isToday(attendance["day"].toNumber()), "not_possible");
     attendance.set("day", today());
     attendance.set("curPoint", attendance["curPoint"].toInt() + kSignPoints);
     player.stock.addGold(kSignGold);

@@ -12,8 +12,7 @@ namespace server::shop {
 
 namespace {
 
-constexpr std::int64_t kDay = 86'400'000;
-constexpr std::int64_t kRound = 4 * kDay, kOpen = 3 * kDay;
+constexpr std::int64_t kRound = 4, kOpen = 3; // days
 
 /// What a row of `productSells` brings besides its bonus.
 struct Goods {
@@ -57,7 +56,10 @@ std::string_view ladder(const Value& offer)
     }
 }
 
-std::int64_t round() { return now() / kRound; }
+/// Limited offers come on the first days of each round.
+std::int64_t round() { return today() / kRound; }
+std::int64_t opened() { return startOf(round() * kRound); }
+std::int64_t closes() { return startOf(round() * kRound + kOpen); }
 
 Value describe(const Player& player, const Value& row, const Goods& goods)
 {
@@ -80,9 +82,9 @@ Value describe(const Player& player, const Value& row, const Goods& goods)
     offer.set("item_num", items.size());
     offer.set("allianceGift", giftFor(goods.oil));
     const bool isLimited = row["type"].toInt() == Limited;
-    offer.set("btime", isLimited ? round() * kRound / 1000 : 0);
-    offer.set("remaintime", isLimited && limitedOpen() ? (round() * kRound + kOpen - now() + 999) / 1000 : 0);
-    offer.set("timespace", isLimited ? kOpen / 1000 : 0);
+    offer.set("btime", isLimited ? opened() / 1000 : 0);
+    offer.set("remaintime", isLimited && limitedOpen() ? (closes() - now() + 999) / 1000 : 0);
+    offer.set("timespace", isLimited ? (closes() - opened()) / 1000 : 0);
     return offer;
 }
 
@@ -100,7 +102,7 @@ Value all(const Player& player)
 
 } // namespace
 
-bool limitedOpen() { return now() % kRound < kOpen; }
+bool limitedOpen() { return today() % kRound < kOpen; }
 
 Value find(const Player& player, std::string_view pid)
 {

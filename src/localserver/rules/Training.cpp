@@ -19,7 +19,7 @@
 namespace server {
 namespace {
 
-constexpr std::int64_t kHour = 3'600'000, kLongest = 6 * kHour, kDay = 24 * kHour; // milliseconds
+constexpr std::int64_t kHour = 3'600'000, kLongest = 6 * kHour; // milliseconds
 constexpr int kSlots[] = {1, 2};
 constexpr double kRatings[] = {0, 0.7, 1, 1.2}; // C to S
 constexpr double kOpensNext = 1;
@@ -43,7 +43,7 @@ double experiencePerHour(const Player& player, const Value& scene)
 int ammunitionToday(Player& player)
 {
     const Value used = player.part("trainingAmmo");
-    return used["day"].toNumber() == static_cast<double>(now() / kDay) ? used["count"].toInt() : 0;
+    return isToday(used["day"].toNumber()) ? used["count"].toInt() : 0;
 }
 
 /// A rating counts once; a good one opens the next place. Returns what it brought, as records {id, count}.
@@ -96,7 +96,7 @@ void training::speedUp(Player& player, std::string_view slot, int ammunition)
     const Value training = entry(player, id);
     require(training.isObject(), "not_possible");
     require(ammunition == price(player), "not_enough_item");
-    player.state.set("trainingAmmo", Value::object({{"day", now() / kDay}, {"count", ammunition}}));
+    player.state.set("trainingAmmo", Value::object({{"day", today()}, {"count", ammunition}}));
     const int gain =
         static_cast<int>(std::ceil(experiencePerHour(player, player.tables.row("discovery", training["scene"].toInt()))));
     player.send(Protocol::S_EXPLORE_FLOATNOTICE, Value::object({{"exp", gain}}));

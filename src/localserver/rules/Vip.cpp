@@ -37,8 +37,10 @@ void addTime(Player& player, std::int64_t seconds)
 void greet(Player& player)
 {
     const Value last = player.state["loginDay"];
+    if (isToday(last.toNumber()))
+        return;
     player.state.set("loginDay", today());
-    if (last.isNull() || last.equals(today()))
+    if (last.isNull())
         return;
     Value profile = player.profile();
     const bool inARow = last.equals(today() - 1);

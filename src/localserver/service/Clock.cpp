@@ -1,19 +1,58 @@
 #include "localserver/service/Clock.h"
 
 #include <algorithm>
+#include <chrono>
+#include <ctime>
 
 #include "runtime/core/Loop.h"
 
 namespace server {
 
 namespace {
-constexpr std::int64_t kDay = 86'400'000;
+
 std::int64_t ahead = 0; // of the loop's clock
+
+std::tm local(std::int64_t time)
+{
+    const std::time_t seconds = time / 1000;
+    std::tm parts{};
+    localtime_r(&seconds, &parts);
+    return parts;
+}
+
+std::int64_t dayOf(std::int64_t time)
+{
+    using namespace std::chrono;
+    const std::tm date = local(time);
+    const year_month_day day{year(date.tm_year + 1900), month(static_cast<unsigned>(date.tm_mon + 1)),
+                             std::chrono::day(static_cast<unsigned>(date.tm_mday))};
+    return sys_days(day).time_since_epoch().count();
+}
+
 } // namespace
 
 std::int64_t now() { return rt::Loop::get().wallNow() + ahead; }
-std::int64_t today() { return now() / kDay; }
-std::int64_t tomorrow() { return (today() + 1) * kDay; }
+std::int64_t today() { return dayOf(now()); }
+bool isToday(double noted) { return noted >= static_cast<double>(today()); }
+
+std::int64_t startOf(std::int64_t day)
+{
+    // Sought rather than reckoned: where the clocks change at midnight, a day has none.
+    constexpr std::int64_t kSecond = 1000, kDay = 86'400 * kSecond;
+    std::int64_t before = (day - 1) * kDay, from = (day + 1) * kDay; // no place is a whole day off
+    while (from - before > kSecond) {
+        const std::int64_t middle = (before + from) / 2 / kSecond * kSecond;
+        (dayOf(middle) < day ? before : from) = middle;
+    }
+    return from;
+}
+
+std::string localTime(std::int64_t time)
+{
+    const std::tm parts = local(time);
+    char text[32];
+    return {text, std::strftime(text, sizeof text, "%Y-%m-%d %H:%M", &parts)};
+}
 
 void startClock() { ahead = 0; }
 
