@@ -15,7 +15,7 @@ namespace {
 /// Each region has an alliance, named after its column and its row. The tag is unique as well: "IRH".
 constexpr int kRegion = 64;
 constexpr const char* kFirst[] = {"Iron", "Last", "Crow", "Salt", "Winter", "Rust", "Night", "Green"};
-constexpr const char* kSecond[] = {"Harbour", "Lamp", "Road", "Market", "Orchard", "Valley", "Bridge", "Dam"};
+constexpr const char* kSecond[] = {"Harbor", "Lamp", "Road", "Market", "Orchard", "Valley", "Bridge", "Dam"};
 static_assert(std::size(kFirst) == Place::kSize / kRegion && std::size(kSecond) == Place::kSize / kRegion);
 
 constexpr const char* kNotices[] = {"", "alliance_notice_1", "alliance_notice_2", "alliance_notice_3"};
