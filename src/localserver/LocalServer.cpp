@@ -27,7 +27,6 @@ namespace server {
 namespace {
 
 constexpr std::size_t kMostConnections = 64;
-constexpr std::size_t kMostNoted = 2000;
 constexpr double kPause = 10'000; // until what the disk refused is tried again
 constexpr const char* kPlayers = "players";
 
@@ -329,13 +328,12 @@ std::vector<Ref<Player>> LocalServer::accounts() const
 
 bool LocalServer::isNameTaken(const std::string& name, const std::string& forWhom)
 {
-    const std::string wanted = names::seen(name);
     // Letters and reports of the game itself carry these.
-    if (wanted == "system" || wanted == "local force" || locals::placeOfName(name))
+    if (names::alike(name, "System") || names::alike(name, "Local Force") || locals::hasNameLike(name))
         return true;
     return std::any_of(players_.begin(), players_.end(), [&](const auto& account) {
         const Value& role = std::as_const(*account.second).profile()["role"];
-        return role.equals(name) || (account.first != forWhom && names::seen(role.toText()) == wanted);
+        return role.equals(name) || (account.first != forWhom && names::alike(role.toText(), name));
     });
 }
 
@@ -348,13 +346,6 @@ Ref<Player> LocalServer::enter(const std::string& uid)
         step(*player);
     player->stock.accrue();
     return player;
-}
-
-void LocalServer::note(int head, const Value& body)
-{
-    if (received_.size() >= kMostNoted)
-        received_.erase(received_.begin(), received_.begin() + kMostNoted / 2);
-    received_.push_back({head, body});
 }
 
 void LocalServer::settle(Player& player)

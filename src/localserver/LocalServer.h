@@ -54,12 +54,6 @@ struct Options {
     bool newVersion = false;  ///< and when it is asked for a newer client
 };
 
-/// A request as it came from a client.
-struct Message {
-    int head = 0;
-    Value body;
-};
-
 /// A small game server with the account service and the update server beside it, for tests and a
 /// first try. It listens on the loopback interface and lives on the loop and its clock.
 ///
@@ -81,9 +75,6 @@ public:
 
     /// Sends a message to everyone who is logged in.
     void push(int head, const Value& body);
-
-    /// The latest requests, oldest first.
-    const std::vector<Message>& received() const { return received_; }
 
     /// The player with that uid, online or not; null for one that never logged in.
     Ref<Player> player(const std::string& uid) const;
@@ -127,7 +118,6 @@ public:
 
     // For connections.
     Ref<Player> enter(const std::string& uid);
-    void note(int head, const Value& body);
     /// After a change that no request brought.
     void settle(Player& player);
     /// To all who are there, after a step that may have changed what somebody's badges count.
@@ -164,7 +154,6 @@ private:
     bool refuses_ = false; ///< the request that is served was refused
     int changes_ = 0;      ///< of the storage, as that request began
     std::vector<Ref<Connection>> connections_;
-    std::vector<Message> received_;
     std::mt19937 random_{1};
     Ref<rt::TcpServer> game_;
     std::unique_ptr<AccountService> accounts_;

@@ -230,7 +230,8 @@ TEST_F(Store, LimitedOffersCountDownAndEnd)
     const auto offer = [](double seconds) {
         return R"({"pid":"Sale.X","type":1,"rank":1,"price":1,"remaintime":)" + std::to_string(seconds) + "}";
     };
-    receive(Protocol::S_PAY_INFO, R"({"addList":[)" + offer(30 * 86400) + R"(,{"pid":"sale.y","type":1}]})");
+    receive(Protocol::S_PAY_INFO, R"({"addList":[)" + offer(30 * 86400) + R"(,{"pid":"sale.y","type":1,"rank":-2147483648}]})");
+    EXPECT_FALSE(RechargeUtils::isActivied("sale.y")); // no ladder goes that far down
     run(1000);
     const Ref<PayItemInfo> sale = RechargeUtils::getRPS("SALE.x");
     EXPECT_NEAR(sale->remainTime, 30 * 86400e3 - 1000, 1);

@@ -164,9 +164,9 @@ void Client::send(int head, const Value& body)
     socket_->write(frame + text);
 }
 
-std::vector<server::Message> Client::receive()
+std::vector<Message> Client::receive()
 {
-    std::vector<server::Message> messages;
+    std::vector<Message> messages;
     int size = -1, head = 0;
     for (int quiet = 0; quiet < 5;) {
         rt::Loop::get().settle();
@@ -188,13 +188,13 @@ std::vector<server::Message> Client::receive()
     return messages;
 }
 
-std::vector<server::Message> Client::ask(int head, const Value& body)
+std::vector<Message> Client::ask(int head, const Value& body)
 {
     send(head, body);
     return receive();
 }
 
-std::vector<server::Message> Client::login(const std::string& uid)
+std::vector<Message> Client::login(const std::string& uid)
 {
     return ask(Protocol::C_LOGIN, Value::object({{"username", uid}, {"dm", nullptr}}));
 }
@@ -205,7 +205,7 @@ bool Client::open()
     return socket_->connected();
 }
 
-Value find(const std::vector<server::Message>& messages, int head)
+Value find(const std::vector<Message>& messages, int head)
 {
     for (const auto& message : messages)
         if (message.head == head)
@@ -222,7 +222,7 @@ void stopAndCheck(Ref<server::LocalServer>& server)
     server = nullptr;
 }
 
-std::string refusal(const std::vector<server::Message>& messages)
+std::string refusal(const std::vector<Message>& messages)
 {
     return find(messages, Protocol::SYS_SEND_ERROR_MSG_TIP)["key"].toText();
 }

@@ -17,7 +17,7 @@ namespace {
 Value json(const char* text) { return rt::json::read(text).value(); }
 
 /// Where a message stands among others; -1 when it isn't there.
-int place(const std::vector<server::Message>& messages, int head, const char* key = nullptr)
+int place(const std::vector<Message>& messages, int head, const char* key = nullptr)
 {
     for (std::size_t i = 0; i < messages.size(); ++i)
         if (messages[i].head == head && (!key || messages[i].body.has(key)))
@@ -52,7 +52,7 @@ protected:
 
     server::Player& player(const char* uid) { return *server->player(uid); }
     server::Alliances& alliances() { return server->alliances(); }
-    std::vector<server::Message> found(int joinMode = 0)
+    std::vector<Message> found(int joinMode = 0)
     {
         player("1").city.put({1, server::MeetingHall, 5});
         const Value form =

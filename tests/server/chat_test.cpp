@@ -37,10 +37,7 @@ protected:
 
     Client& client(int number) { return *clients[static_cast<std::size_t>(number - 1)]; }
     server::Player& player(int number) { return *server->player(std::to_string(number)); }
-    std::vector<server::Message> ask(int who, int head, const char* body)
-    {
-        return client(who).ask(head, rt::json::read(body).value());
-    }
+    std::vector<Message> ask(int who, int head, const char* body) { return client(who).ask(head, rt::json::read(body).value()); }
     void hear()
     {
         for (const auto& each : clients)

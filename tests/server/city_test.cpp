@@ -32,7 +32,7 @@ protected:
         stopAndCheck(server);
     }
 
-    std::vector<server::Message> ask(int head, const char* body) { return client->ask(head, json(body)); }
+    std::vector<Message> ask(int head, const char* body) { return client->ask(head, json(body)); }
     Value answer(int request, const char* body, int head) { return find(ask(request, body), head); }
     void pass(double seconds) { rt::Loop::get().advance(seconds * 1000); }
     server::Player& player() { return *server->player("1"); }

@@ -188,7 +188,7 @@ TEST_F(Events, PlayersAndResidentsRankTogetherAndPrizesComeOnce)
     one->receive();
     reachEnd(1);
     const auto told = one->receive();
-    EXPECT_TRUE(std::any_of(told.begin(), told.end(), [](const server::Message& message) {
+    EXPECT_TRUE(std::any_of(told.begin(), told.end(), [](const Message& message) {
         return message.head == Protocol::S_ACTIVITY_LIST && message.body["overList"][0].toInt() == 1;
     }));
     EXPECT_EQ(letters("1", 1), 1);

@@ -31,7 +31,7 @@ protected:
         stopAndCheck(server);
     }
 
-    std::vector<server::Message> ask(int head, const char* body) { return client->ask(head, rt::json::read(body).value()); }
+    std::vector<Message> ask(int head, const char* body) { return client->ask(head, rt::json::read(body).value()); }
     Value answer(int request, const char* body, int head) { return find(ask(request, body), head); }
     void pass(double seconds) { rt::Loop::get().advance(seconds * 1000); }
     server::Player& player(const char* uid = "1") { return *server->player(uid); }

@@ -92,6 +92,7 @@ TEST_F(Login, BadClientsHurtNobody)
         const char* name;
         std::string bytes;
         bool staysOpen;
+        bool isLong = false; ///< which only players may be
     };
     const Case cases[] = {
         {"negative length", frame(-1, 101, ""), false},
@@ -99,7 +100,7 @@ TEST_F(Login, BadClientsHurtNobody)
         {"cut frame", frame(50, 105, "{\"id\":"), true},
         {"empty body", frame(105, ""), true},
         {"no JSON", frame(105, "\x00\xff{{{"), true},
-        {"nested lists", frame(105, deep), true},
+        {"nested lists", frame(105, deep), true, true},
         {"a number for an object", frame(105, "7"), true},
         {"a list for an object", frame(105, "[1,2,3]"), true},
         {"wrong types", frame(105, R"({"id":{"a":1},"pos":[2]})"), true},
@@ -118,7 +119,7 @@ TEST_F(Login, BadClientsHurtNobody)
             if (loggedIn)
                 client.login("bad");
             client.sendBytes(bad.bytes);
-            EXPECT_EQ(client.open(), bad.staysOpen) << bad.name;
+            EXPECT_EQ(client.open(), bad.staysOpen && (loggedIn || !bad.isLong)) << bad.name;
             EXPECT_FALSE(good.ask(Protocol::C_REFRESH_RESOURCE, nullptr).empty()) << bad.name;
         }
     EXPECT_EQ(server->player("bad")->items.count(1101), 10);

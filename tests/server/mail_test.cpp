@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
@@ -34,8 +36,9 @@ protected:
     }
 
     server::Player& player(const char* uid = "1") { return *server->player(uid); }
-    std::vector<server::Message> write(const Value& to, const char* subject, const char* body)
+    std::vector<Message> write(const Value& to, const char* subject, const char* body)
     {
+        rt::Loop::get().advance(5000);
         return one->ask(Protocol::C_SEND_MAIL, Value::object({{"toRole", to}, {"subject", subject}, {"body", body}}));
     }
     Value folderOf(Client& client, int folder)
@@ -103,6 +106,30 @@ TEST_F(Mail, TheOldestGoButNotWhatWasSavedOrStillHoldsSomething)
     EXPECT_EQ(find(one->ask(Protocol::C_MAIL_NUM, Value::object()), Protocol::S_MAIL_NUM)[0].toInt(), 499);
 }
 
+TEST_F(Mail, NobodyPushesOutWhatOthersHaveWritten)
+{
+    const auto letter = [](const char* writer, int number) {
+        return server::Letter{
+            .kind = server::LetterKind::Player, .subject = std::to_string(number), .body = Value::object(), .writer = writer};
+    };
+    const auto from = [this](const char* writer) {
+        const Value inbox = player().state["mail"];
+        return std::ranges::count_if(inbox.items(), [writer](const Value& one) { return one["writer"].text() == writer; });
+    };
+    for (const char* friendly : {"2", "4", "5"})
+        mailbox::deliver(player(), letter(friendly, 0));
+    for (int i = 0; i < 510; ++i)
+        mailbox::deliver(player(), letter("3", i));
+    mailbox::deliver(player(), letter("2", 1)); // there is room for others, too
+    EXPECT_EQ(folderOf(*one, mailbox::Inbox).size(), 500u);
+    EXPECT_EQ(from("2"), 2);
+    EXPECT_EQ(from("4") + from("5"), 2);
+
+    const Value text = Value::object({{"toRole", player("2").profile()["role"]}, {"subject", "Hello"}});
+    EXPECT_EQ(refusal(one->ask(Protocol::C_SEND_MAIL, text)), "mail_sent");
+    EXPECT_EQ(refusal(one->ask(Protocol::C_SEND_MAIL, text)), "mail_pause");
+}
+
 TEST_F(Mail, AlliesReadLettersToAllAndSharedReports)
 {
     const Value text = Value::object({{"subject", "Tonight"}, {"body", "We meet at ten."}});
@@ -151,6 +178,12 @@ TEST_F(Mail, NobodyTakesANameThatLooksLikeAnothers)
     for (const std::string& name : {own, other, other + " ", other + "\u200B", "\u202E" + other, "pLAYER" + other.substr(6),
                                     std::string("system"), std::string("Sys\u00ADtem"), std::string("Local\u00A0Force")})
         EXPECT_EQ(verdict(name), 0) << name;
+    player("2").profile().set("role", "Bobo Mira");
+    for (const char* name : {"Bоbо Mira", "ВОВО MIRA", "Ｂｏｂｏ Ｍｉｒａ", "bobo mіra", "𝐁obo Mira", "Bobo Μira", "Ѕystem"})
+        EXPECT_EQ(verdict(name), 0) << name;
+    for (const char* name : {"Bobo Mlra", "Bobo Rnira", "Bobó Mira", "Mira", "Боря", "Мира Бобо", "Łukasz", "Jörg Weiß", "Léa",
+                             "Íñigo", "Niccolò", "João", "Işıl Çağrı", "张小明", "張小明"})
+        EXPECT_EQ(verdict(name), 1) << name;
     EXPECT_EQ(verdict("\u200B\u200B\u200B"), -1);
     EXPECT_EQ(verdict("pLAYER" + own.substr(6)), 1);
     EXPECT_EQ(verdict("Somebody"), 1);

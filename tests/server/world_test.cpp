@@ -72,7 +72,7 @@ protected:
             }
         return best;
     }
-    std::vector<server::Message> march(int head, const Place& to, int troops, bool withHero = true)
+    std::vector<Message> march(int head, const Place& to, int troops, bool withHero = true)
     {
         const Value units = troops > 0 ? Value::list({Value::object({{"id", 1}, {"count", troops}})}) : Value::list();
         client->receive();
@@ -285,7 +285,7 @@ protected:
         other.reset();
         World::TearDown();
     }
-    std::vector<server::Message> look(Client& client, const Place& at)
+    std::vector<Message> look(Client& client, const Place& at)
     {
         return client.ask(Protocol::C_MAP_BUILDING_DATA,
                           Value::object({{"k", 1}, {"x", at.x}, {"y", at.y}, {"xs", 3}, {"ys", 12}}));
@@ -300,7 +300,7 @@ protected:
 };
 
 /// The record of a tile in the last message that holds it.
-Value tileOf(const std::vector<server::Message>& messages, const Place& place)
+Value tileOf(const std::vector<Message>& messages, const Place& place)
 {
     Value found;
     for (const auto& message : messages)

@@ -5,6 +5,7 @@
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Names.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
@@ -39,12 +40,11 @@ bool isTag(const std::string& text)
     return rt::text::length(text) == kTagLength && std::all_of(text.begin(), text.end(), &isAlphanumeric);
 }
 
-/// Whether an alliance is called that, in whatever letters.
+/// Whether an alliance is called that, or nearly.
 bool isTaken(const Player& player, std::string Alliance::*field, const std::string& text)
 {
     const auto& all = player.server.alliances().all();
-    return std::any_of(all.begin(), all.end(),
-                       [&](const auto& held) { return rt::text::lower(held.second.*field) == rt::text::lower(text); });
+    return std::any_of(all.begin(), all.end(), [&](const auto& held) { return names::alike(held.second.*field, text); });
 }
 
 void checkName(Player& player, const Value& request)

@@ -18,6 +18,7 @@ namespace server {
 namespace {
 
 constexpr std::size_t kLongestSubject = 40, kLongestText = 5000;
+constexpr std::int64_t kPause = 5000;   ///< between two letters, in milliseconds
 constexpr std::size_t kMostShared = 50; ///< the oldest go first
 
 /// What everybody finds in his box when he comes for the first time.
@@ -75,6 +76,8 @@ void claim(Player& player, const Value& request)
 
 Letter written(Player& player, const Value& request)
 {
+    require(now() - player.state["lastWritten"].toNumber() >= kPause, "mail_pause");
+    player.state.set("lastWritten", now());
     Letter letter;
     letter.kind = LetterKind::Player;
     letter.from = player.profile()["role"].toText();

@@ -1,7 +1,9 @@
 #include "localserver/rules/Mailbox.h"
 
 #include <algorithm>
+#include <map>
 #include <set>
+#include <string_view>
 
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Player.h"
@@ -44,21 +46,36 @@ void forgetBody(const Player& player, const Value& letter)
     player.server.storage().remove(bodiesOf(player), letter["uid"].text());
 }
 
-/// The oldest goes, but nothing that was saved or still holds something.
+/// Whoever has written the most of these letters; empty for the game itself.
+std::string busiestWriter(const std::vector<const Value*>& letters)
+{
+    std::map<std::string_view, int> counts;
+    for (const Value* letter : letters)
+        ++counts[(*letter)["writer"].text()];
+    const auto most = std::ranges::max_element(counts, {}, [](const auto& writer) { return writer.second; });
+    return std::string(most->first);
+}
+
+/// The oldest goes of whoever has written the most: nobody pushes out what others have written. Nothing goes that was
+/// saved or still holds something.
 void makeRoom(Player& player, int folder)
 {
     Value letters = held(player);
-    const auto& all = letters.items();
-    const auto isThere = [folder](const Value& letter) { return folderOf(letter) == folder; };
-    const auto most = folder == mailbox::Inbox ? kMostLetters : kMostReports;
-    if (static_cast<std::size_t>(std::count_if(all.begin(), all.end(), isThere)) <= most)
+    std::size_t there = 0;
+    std::vector<const Value*> free;
+    for (const Value& letter : letters.items())
+        if (folderOf(letter) == folder) {
+            ++there;
+            if (!holdsGifts(letter))
+                free.push_back(&letter);
+        }
+    if (there <= (folder == mailbox::Inbox ? kMostLetters : kMostReports) || free.empty())
         return;
-    const auto oldest =
-        std::find_if(all.begin(), all.end(), [&](const Value& letter) { return isThere(letter) && !holdsGifts(letter); });
-    if (oldest == all.end())
-        return;
+    const std::string writer = busiestWriter(free);
+    const Value* const oldest =
+        *std::ranges::find_if(free, [&](const Value* letter) { return (*letter)["writer"].text() == writer; });
     forgetBody(player, *oldest);
-    letters.removeAt(static_cast<std::size_t>(oldest - all.begin()));
+    letters.removeAt(static_cast<std::size_t>(oldest - letters.items().data()));
 }
 
 /// As messages carry it.

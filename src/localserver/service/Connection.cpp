@@ -16,6 +16,7 @@ namespace server {
 namespace {
 
 constexpr std::int32_t kMostRequest = 256 << 10; // the longest that a client sends is a mail
+constexpr std::int32_t kMostLogin = 4 << 10;     // strangers get no more
 constexpr std::size_t kMostUnsent = 8 << 20;     // of answers that a client asks for and never reads
 constexpr double kLoginTime = 60'000;
 
@@ -91,7 +92,7 @@ void Connection::read()
     while (!disposed() && peer_->received.size() - read >= 8) {
         const std::string_view bytes = std::string_view(peer_->received).substr(read);
         const std::int32_t length = rt::intAt(bytes, 0);
-        if (length < 0 || length > kMostRequest)
+        if (length < 0 || length > (player_ ? kMostRequest : kMostLogin))
             return close(); // where the next frame begins can't be known any more
         const std::size_t size = 8 + static_cast<std::size_t>(length);
         if (bytes.size() < size)
@@ -110,7 +111,6 @@ void Connection::read()
 
 void Connection::serve(int head, const Value& request)
 {
-    server_.note(head, request);
     if (head == Protocol::C_LOGIN)
         return login(request);
     const Ref<Player> player = player_;

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <iterator>
 #include <unordered_map>
+#include <unordered_set>
 
 #include "localserver/rules/BattleCounts.h"
 #include "localserver/rules/Names.h"
@@ -96,6 +97,21 @@ std::optional<Place> placeOfName(const std::string& role)
     }();
     const auto found = places.find(names::seen(role));
     return found == places.end() ? std::nullopt : std::optional(found->second);
+}
+
+bool hasNameLike(const std::string& role)
+{
+    if (placeOfName(role))
+        return true;
+    if (names::isPlain(role))
+        return false;
+    static const auto skeletons = [] {
+        std::unordered_set<std::string> skeletons;
+        for (const Resident& resident : all())
+            skeletons.insert(names::skeleton(resident.role));
+        return skeletons;
+    }();
+    return skeletons.contains(names::skeleton(role));
 }
 
 Troops troops(const Tables& tables, int level)

@@ -34,6 +34,8 @@ std::string nameAt(const Place& place);
 std::optional<Place> placeOf(std::string_view username);
 /// Where the one lives whom others see under that name.
 std::optional<Place> placeOfName(const std::string& role);
+/// Whether somebody of them is called that, or nearly.
+bool hasNameLike(const std::string& role);
 /// Without an alliance: `Alliances` knows who has one.
 Resident at(const Place& place);
 /// Everybody whom the server made. They never change.

@@ -9,6 +9,7 @@
 #include "client/game/recharge/ProductData.h"
 #include "client/gameData/RoleData.h"
 #include "runtime/core/Loop.h"
+#include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
 
 namespace game {
@@ -27,7 +28,7 @@ bool RechargeUtils::isActivied(std::string_view pid)
     const Ref<PayItemInfo> offer = getRPS(pid);
     if (!offer)
         return false;
-    const int next = offer->rank - 1;
+    const int next = num::sum(offer->rank, -1);
     switch (offer->type) {
     case GoodsItemType::NORMAL_GOODS: return true;
     case GoodsItemType::LIMITED_TIME_GOODS: return next == RoleData::holidayRank;
