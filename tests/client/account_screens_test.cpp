@@ -33,9 +33,9 @@ template <class T> void collect(const Container& in, std::vector<T*>& found)
 
 class AccountScreens : public GameFixture {
 protected:
-    void open(const ScreenClass& cls, const char* id)
+    void open(const ScreenClass& cls)
     {
-        managers.navManager->showScreen(cls, id);
+        managers.navManager->showScreen(cls);
         settle();
     }
     const std::string& openId() const { return navigator->activeScreenID(); }
@@ -59,7 +59,7 @@ protected:
 
 TEST_F(AccountScreens, BindingsAreAskedForOnceALogin)
 {
-    open(screen<BindingScreen>(), "bindingScreen");
+    open(screen<BindingScreen>());
     EXPECT_TRUE(Loading::isShown());
     EXPECT_EQ(lastCall().substr(0, 14), "is_login_cache");
     accounts->answer("is_login_cache", R"({"email":"a@b.c","facebook":""})");
@@ -69,14 +69,14 @@ TEST_F(AccountScreens, BindingsAreAskedForOnceALogin)
 
     managers.navManager->destoryNav();
     accounts->calls.clear();
-    open(screen<BindingScreen>(), "bindingScreen");
+    open(screen<BindingScreen>());
     EXPECT_EQ(lastCall(), "");
     EXPECT_TRUE(shows("a@b.c"));
 }
 
 TEST_F(AccountScreens, WithoutAnAnswerOnlyTheAddressCanBeBound)
 {
-    open(screen<BindingScreen>(), "bindingScreen");
+    open(screen<BindingScreen>());
     accounts->answer("is_login_cache", "");
     run(15100);
     EXPECT_FALSE(Loading::isShown());
@@ -92,7 +92,7 @@ TEST_F(AccountScreens, WithoutAnAnswerOnlyTheAddressCanBeBound)
 TEST_F(AccountScreens, FacebookIsBoundAndUnbound)
 {
     App::accountData->bindingFacebook = "";
-    open(screen<BindingScreen>(), "bindingScreen");
+    open(screen<BindingScreen>());
     const struct {
         const char* status;
         const char* alert;
@@ -128,7 +128,7 @@ TEST_F(AccountScreens, FacebookIsBoundAndUnbound)
 TEST_F(AccountScreens, AnAnswerAfterTheScreenHasGoneStillCounts)
 {
     App::accountData->bindingFacebook = "";
-    open(screen<BindingScreen>(), "bindingScreen");
+    open(screen<BindingScreen>());
     std::vector<Button*> all;
     collect(*navigator->activeScreen(), all);
     tap(*std::find_if(all.begin(), all.end(), [](Button* b) { return b->label() == "绑定" && b->enabled(); }));
@@ -137,7 +137,7 @@ TEST_F(AccountScreens, AnAnswerAfterTheScreenHasGoneStillCounts)
     accounts->answer("bind_cache", R"({"status":"100"})");
     EXPECT_EQ(App::accountData->bindingFacebook, "fb 1");
 
-    open(screen<BindingHalvrekScreen>(), "bindingHalvrekScreen");
+    open(screen<BindingHalvrekScreen>());
     fill({"a@b.c", "a@b.c", "x", "x"});
     tap("绑定");
     managers.navManager->destoryNav();
@@ -149,8 +149,8 @@ TEST_F(AccountScreens, AnAnswerAfterTheScreenHasGoneStillCounts)
 TEST_F(AccountScreens, AnAddressIsCheckedAndBound)
 {
     App::accountData->bindingFacebook = "fb 1";
-    open(screen<BindingScreen>(), "bindingScreen");
-    open(screen<BindingHalvrekScreen>(), "bindingHalvrekScreen");
+    open(screen<BindingScreen>());
+    open(screen<BindingHalvrekScreen>());
     const struct {
         std::vector<std::string> inputs;
         const char* alert;
@@ -186,7 +186,7 @@ TEST_F(AccountScreens, AnAddressIsCheckedAndBound)
 TEST_F(AccountScreens, SwitchingStartsOver)
 {
     App::accountData->bindingEmail = "a@b.c";
-    open(screen<BindingScreen>(), "bindingScreen");
+    open(screen<BindingScreen>());
     tap("切换账号");
     tap("邮箱登录");
     settle();
@@ -209,7 +209,7 @@ TEST_F(AccountScreens, SwitchingStartsOver)
 TEST_F(AccountScreens, AGameThatIsNotBoundIsLostOnlyAfterAQuestion)
 {
     App::accountData->bindingEmail = "";
-    open(screen<BindingScreen>(), "bindingScreen");
+    open(screen<BindingScreen>());
     tap("开始新游戏");
     EXPECT_EQ(alert(), "开始新游戏会丢失当前未绑定的游戏进度，您确定开始新游戏吗？");
     tap("Cancel");
@@ -223,7 +223,7 @@ TEST_F(AccountScreens, AGameThatIsNotBoundIsLostOnlyAfterAQuestion)
 
 TEST_F(AccountScreens, ANewGameStartsOnTheNewestServerUnlessChosen)
 {
-    open(screen<CreateNewGameScreen>(), "createNewGameScreen");
+    open(screen<CreateNewGameScreen>());
     EXPECT_TRUE(Loading::isShown());
     accounts->answer("server", R"([{"sid":"2","name":"two"},{"sid":10,"name":"ten"},{"sid":"9","name":"nine"}])");
     run(100);
@@ -243,7 +243,7 @@ TEST_F(AccountScreens, ANewGameStartsOnTheNewestServerUnlessChosen)
     EXPECT_FALSE(App::inReLogin);
 
     managers.navManager->destoryNav();
-    open(screen<CreateNewGameScreen>(), "createNewGameScreen");
+    open(screen<CreateNewGameScreen>());
     accounts->answer("server", "[]");
     run(50);
     EXPECT_EQ(chosen(), "0");

@@ -8,7 +8,6 @@
 #include "client/game/city/buildingContent/AllianceResourceHelp.h"
 #include "client/game/city/buildingContent/NetworkListItem.h"
 #include "client/game/city/buildingContent/ResourceSliderItem.h"
-#include "client/game/datas/UIType.h"
 #include "client/vo/record/Records.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/world/World.h"
@@ -29,9 +28,9 @@ protected:
         TownFixture::SetUp();
         receive(Protocol::S_PLAYER_DATA, R"({"username":"me","role":"Me","legion":"7","legionright":3})");
     }
-    template <class Screen> void open(const char* id, Value properties = {})
+    template <class Screen> void open(Value properties = {})
     {
-        managers.navManager->showScreen(screen<Screen>(), id, {}, std::move(properties));
+        managers.navManager->showScreen(screen<Screen>(), {}, std::move(properties));
         settle();
     }
 };
@@ -92,7 +91,7 @@ TEST_F(AllianceAid, HelpingAllClosesTheScreen)
 TEST_F(AllianceAid, GiftsCountDownAndCanBeOpenedUntilTheyExpire)
 {
     const std::string tip = "在商店中购买道具";
-    open<GiftScreen>(UIType::ALLIANCE_GIFT);
+    open<GiftScreen>();
     EXPECT_EQ(taken().back(), R"(570 {"removeloading":1})");
     receive(Protocol::S_ALLIANCE_GIFT_LIST, R"({"del":"of an ally","glv":3,"gexp":20})"); // is quicker than the list
     receive(Protocol::S_ALLIANCE_GIFT_LIST, R"({"glv":3,"gexp":20,"list":[
@@ -125,7 +124,7 @@ TEST_F(AllianceAid, GiftsCountDownAndCanBeOpenedUntilTheyExpire)
 
 TEST_F(AllianceAid, TheHighestGiftLevelIsItsOwnNext)
 {
-    open<GiftScreen>(UIType::ALLIANCE_GIFT);
+    open<GiftScreen>();
     const int highest = managers.allianceManager->maxGiftLv();
     receive(Protocol::S_ALLIANCE_GIFT_LIST,
             R"({"list":[{"uid":"a","status":2,"gift":{"gid":1,"item":[]}}],"gexp":5,"glv":)" + std::to_string(highest + 1) + "}");
@@ -169,7 +168,7 @@ TEST_F(AllianceAid, ResourcesGoToAMemberWithinStockAndLoad)
     buildings->addOrUpdateBuilding(BuildingManager::formatBuildingData(json::read(R"({"id":12,"pos":6,"lv":5})").value()));
     buildings->getBuildingData(6)->isBuilding = true;
     receive(Protocol::S_BUILD_DATA, R"({"food":9000,"water":9000,"wood":300,"iron":0,"money":9000})");
-    open<AllianceResourceHelp>(AllianceResourceHelp::NAME, Value::object({{"data", Value::object({{"username", "ann"}})}}));
+    open<AllianceResourceHelp>(Value::object({{"data", Value::object({{"username", "ann"}})}}));
     EXPECT_EQ(taken().back(), R"(295 {"username":"ann"})");
     Button* send = button("Help", *App::stage);
     EXPECT_FALSE(send->enabled());
@@ -230,7 +229,7 @@ TEST_F(AllianceAid, TheNetworkCentreListsTheOthersByRank)
     buildings->getBuildingData(6)->isBuilding = true;
     buildings->clickPos = 6;
     buildings->clickBuildingId = 12;
-    open<BuildingInfoScreen>(UIType::BUILDING_INFO);
+    open<BuildingInfoScreen>();
     const auto names = [] {
         Texts names;
         for (const NetworkListItem* row : all<NetworkListItem>())

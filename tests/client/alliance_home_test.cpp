@@ -8,7 +8,6 @@
 #include "client/game/alliance/manage/ChoiceScreens.h"
 #include "client/game/alliance/manage/SymbolScreen.h"
 #include "client/game/alliance/member/ManagePop.h"
-#include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"
 #include "runtime/controls/GroupedList.h"
 #include "runtime/controls/TextInput.h"
@@ -18,10 +17,14 @@ namespace game {
 
 class AllianceInfoScreen;
 class AppliacationScreen;
+class ChangeJoinScreen;
 class ChangeNoticeScreen;
+class JoinSetScreen;
+class LanguageScreen;
 class LeaveScreen;
 class ManageScreen;
 class MemberScreen;
+class WarScreen;
 
 namespace {
 
@@ -44,9 +47,9 @@ protected:
         TownFixture::TearDown();
     }
 
-    template <class Screen> void open(const char* id, const char* properties = "{}")
+    template <class Screen> void open(const char* properties = "{}")
     {
-        managers.navManager->showScreen(screen<Screen>(), id, {}, json(properties));
+        managers.navManager->showScreen(screen<Screen>(), {}, json(properties));
         settle();
     }
     void openHome()
@@ -100,12 +103,12 @@ TEST_F(AllianceHome, TellsWhatTheAllianceIsAndLeadsToItsPlaces)
     auto* menu = all<List>().back();
     tap(menu->rowAt(1));
     settle();
-    EXPECT_EQ(navigator->activeScreenID(), UIType::ALLIANCE_WAR);
+    EXPECT_EQ(navigator->activeScreenID(), screen<WarScreen>().NAME);
     EXPECT_EQ(managers.warManager->selectTabType, 1);
     EXPECT_EQ(taken(), Texts{"519 {\"type\":2}"});
     first<BaseScreen>()->onBackButton(); // everything is asked for anew
     settle();
-    EXPECT_EQ(navigator->activeScreenID(), UIType::ALLIANCE_INFO);
+    EXPECT_EQ(navigator->activeScreenID(), screen<AllianceInfoScreen>().NAME);
     EXPECT_EQ(taken(), Texts{"255 {\"uid\":\"7\"}"});
 }
 
@@ -113,7 +116,7 @@ TEST_F(AllianceHome, MembersStandByRankAndPower)
 {
     openHome();
     taken();
-    open<MemberScreen>(UIType::ALLIANCE_MEMBER, R"({"eType":"allianceMember"})");
+    open<MemberScreen>(R"({"eType":"allianceMember"})");
     EXPECT_EQ(taken(), Texts{"256 {\"uid\":\"7\"}"});
     EXPECT_FALSE(reads("Member"));
     receive(Protocol::S_ALLIANCE_MEMBER_LIST,
@@ -156,7 +159,7 @@ TEST_F(AllianceHome, NothingCanBeDoneToMembersOfAFormerAlliance)
     for (const bool disbanded : {false, true}) {
         openHome();
         know({{"me", 5, 1}, {"bob", 2, 1}});
-        open<MemberScreen>(UIType::ALLIANCE_MEMBER, R"({"eType":"allianceMember"})");
+        open<MemberScreen>(R"({"eType":"allianceMember"})");
         tap("Manage");
         run(100);
         ASSERT_TRUE(first<ManagePop>());
@@ -227,7 +230,7 @@ TEST_F(AllianceHome, ApplicationsAreAnsweredTogether)
         FAIL() << text;
     };
     openHome();
-    open<AppliacationScreen>(UIType::ALLIANCE_APPLICATION);
+    open<AppliacationScreen>();
     EXPECT_EQ(taken().back(), "2541 {}");
     receive(Protocol::S_APPLICATION_LIST, R"({"list":[]})");
     run(100);
@@ -264,8 +267,8 @@ TEST_F(AllianceHome, ApplicationsAreAnsweredTogether)
 
     // What was ticked on an earlier visit is forgotten.
     tapText("Bob");
-    open<ManageScreen>(UIType::ALLIANCE_MANAGE);
-    open<AppliacationScreen>(UIType::ALLIANCE_APPLICATION);
+    open<ManageScreen>();
+    open<AppliacationScreen>();
     taken();
     tapText("Dan");
     tap("Accept");
@@ -276,34 +279,34 @@ TEST_F(AllianceHome, TheMenuLeadsBackToTheHome)
 {
     openHome();
     alliance->allianceInfo = json(R"({"applyCount":3,"lSet":1})");
-    open<ManageScreen>(UIType::ALLIANCE_MANAGE);
+    open<ManageScreen>();
     EXPECT_TRUE(reads("3"));
     tap(all<List>().back()->rowAt(3));
     settle();
-    ASSERT_EQ(navigator->activeScreenID(), UIType::ALLIANCE_MANAGE_CHANGEJOIN);
+    ASSERT_EQ(navigator->activeScreenID(), screen<ChangeJoinScreen>().NAME);
     taken();
     tap("Accept"); // unchanged
     settle();
     EXPECT_EQ(taken()[0], R"(2544 {"lSet":1})");
-    EXPECT_EQ(navigator->activeScreenID(), UIType::ALLIANCE_INFO);
+    EXPECT_EQ(navigator->activeScreenID(), screen<AllianceInfoScreen>().NAME);
 }
 
 TEST_F(AllianceHome, ANoticeIsWrittenAndTheAllianceLeft)
 {
     openHome();
-    open<ChangeNoticeScreen>(UIType::ALLIANCE_MANAGE_CHANGENOTICE);
+    open<ChangeNoticeScreen>();
     TextInput& input = *first<TextInput>();
     input.setFocus();
     input.typed(std::string(49, 'x') + "\ty!");
     taken();
     tap("Accept");
     EXPECT_EQ(taken(), Texts{"251 {\"notice\":\"" + std::string(49, 'x') + "y\"}"});
-    EXPECT_EQ(navigator->activeScreenID(), UIType::ALLIANCE_MANAGE_CHANGENOTICE);
+    EXPECT_EQ(navigator->activeScreenID(), screen<ChangeNoticeScreen>().NAME);
     receive(Protocol::S_ALLIANCE_NOTICE, "{}");
     settle();
-    EXPECT_EQ(navigator->activeScreenID(), UIType::ALLIANCE_INFO);
+    EXPECT_EQ(navigator->activeScreenID(), screen<AllianceInfoScreen>().NAME);
 
-    open<LeaveScreen>(UIType::ALLIANCE_MANAGE_LEAVE);
+    open<LeaveScreen>();
     tap("Leave Alliance");
     EXPECT_EQ(alert(), "确定要离开联盟?");
     taken();
@@ -321,13 +324,13 @@ TEST_F(AllianceHome, ChoicesOfTheFoundingForm)
         tap("Accept");
         settle();
     };
-    choose([this] { open<JoinSetScreen>(UIType::ALLIANCE_JOIN_SET, R"({"joinSet":0})"); }, "申请加入");
+    choose([this] { open<JoinSetScreen>(R"({"joinSet":0})"); }, "申请加入");
     EXPECT_EQ(alliance->allianceJoinSet, 1);
-    choose([this] { open<LanguageScreen>(UIType::ALLIANCE_LANGUAGE, R"({"languageId":5})"); }, nullptr);
+    choose([this] { open<LanguageScreen>(R"({"languageId":5})"); }, nullptr);
     EXPECT_EQ(alliance->languageId, 5);
-    choose([this] { open<SymbolScreen>(UIType::ALLIANCE_SYMBOL, R"({"symbolId":3})"); }, nullptr);
+    choose([this] { open<SymbolScreen>(R"({"symbolId":3})"); }, nullptr);
     EXPECT_EQ(alliance->symbolId, 3);
-    EXPECT_EQ(navigator->activeScreenID(), UIType::ALLIANCE_INFO);
+    EXPECT_EQ(navigator->activeScreenID(), screen<AllianceInfoScreen>().NAME);
 }
 
 } // namespace

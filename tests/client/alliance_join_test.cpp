@@ -1,5 +1,6 @@
 #include "TownFixture.h"
 #include "client/Manager/AllianceManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/alliance/NoAlliancePop.h"
 #include "client/game/alliance/RecommendBtn.h"
 #include "client/game/alliance/join/AllianceRow.h"
@@ -14,6 +15,9 @@
 #include "runtime/controls/TextInput.h"
 
 namespace game {
+
+class NoAllianceScreen;
+class SymbolScreen;
 namespace {
 
 constexpr const char* kTwoAlliances =
@@ -148,7 +152,7 @@ TEST_F(JoinAlliance, TheFormFoundsWhatTheServerAccepts)
     // A choice on another screen builds the form anew, and what was typed is asked about again.
     tapNamed("browseSymbol");
     settle();
-    EXPECT_EQ(navigator->activeScreenID(), UIType::ALLIANCE_SYMBOL);
+    EXPECT_EQ(navigator->activeScreenID(), screen<SymbolScreen>().NAME);
     alliances->symbolId = 4;
     navigator->activeScreen()->dispatchWith("complete");
     settle();
@@ -208,7 +212,7 @@ TEST_F(JoinAlliance, BenefitsAreToldOnceAndNeverOnTheWayFromThem)
     alliances->needOpenAlliancePop = true;
     tap("加入联盟");
     settle();
-    EXPECT_EQ(navigator->activeScreenID(), UIType::NO_ALLIANCE);
+    EXPECT_EQ(navigator->activeScreenID(), screen<NoAllianceScreen>().NAME);
     EXPECT_FALSE(PopUpManager::topPopUp());
     first<NoAlliancePop>()->removeFromParent(true);
     navigator->removeAllScreens();

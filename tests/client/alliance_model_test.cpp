@@ -2,6 +2,7 @@
 #include "client/Manager/AllianceManager.h"
 #include "client/Manager/EquipManager.h"
 #include "client/Manager/WarManager.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/login/AccountData.h"
 #include "client/gameData/RoleData.h"
 #include "runtime/data/Json.h"
@@ -139,7 +140,7 @@ TEST_F(AllianceModel, TheMenuShowsWhatTheRankAllows)
         RoleData::allianceRight = rank;
         std::string menu;
         for (const auto& option : alliance->getOptionsByRight())
-            menu += option.eventType + " ";
+            menu += (option.cls ? option.cls->NAME : UIType::ALLIANCE_MANAGE_MAIL) + std::string(" ");
         EXPECT_EQ(menu, kMenus[rank]) << rank;
     }
 }

@@ -18,7 +18,7 @@ protected:
     template <class Screen> void open(int rank = kLeader)
     {
         RoleData::allianceRight = rank;
-        managers.navManager->showScreen(screen<Screen>(), Screen::NAME);
+        managers.navManager->showScreen(screen<Screen>());
         settle();
     }
     Button* named(const std::string& name)

@@ -33,7 +33,7 @@ struct Chat : TownFixture {
     }
     void open(int channel)
     {
-        managers.navManager->showScreen(screen<ChatScreen>(), ChatScreen::NAME, {}, Value::object({{"channel", channel}}));
+        managers.navManager->showScreen(screen<ChatScreen>(), {}, Value::object({{"channel", channel}}));
         settle();
         taken();
     }

@@ -66,7 +66,7 @@ protected:
         piece->eid = blueprint;
         piece->qlv = 1;
         piece->initData();
-        managers.navManager->showScreen(screen<EquipCraft>(), EquipCraft::NAME, {}, Value::object({{"equipvo", Value(piece)}}));
+        managers.navManager->showScreen(screen<EquipCraft>(), {}, Value::object({{"equipvo", Value(piece)}}));
         settle();
         return Ref<EquipCraft>(first<EquipCraft>());
     }

@@ -16,7 +16,6 @@
 #include "client/game/daily/BoxRewardItem.h"
 #include "client/game/daily/RouletteItem.h"
 #include "client/game/daily/RouletteScreen.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/mainUI/ActivityBtn.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/online/OnlineRewardPop.h"
@@ -24,6 +23,11 @@
 #include "client/vo/record/Records.h"
 
 namespace game {
+
+class AllianceActivityScreen;
+class AllianceJoinScreen;
+class PersonalActivityScreen;
+class UseItemScreen;
 namespace {
 
 class EventTest : public TownFixture {
@@ -103,7 +107,7 @@ TEST_F(EventTest, TheListLeadsToAnEvent)
     taken();
     tap(all<ActivityAccessory>()[0]);
     settle();
-    EXPECT_EQ(navigator->activeScreenID(), UIType::PERSONAL_SCREEN);
+    EXPECT_EQ(navigator->activeScreenID(), screen<PersonalActivityScreen>().NAME);
     EXPECT_EQ(taken(), Texts{R"(512 {"id":4,"removeloading":1})"});
 
     receive(Protocol::S_ACTIVITY_DETAIL, R"({"id":3,"point":5})");
@@ -146,7 +150,7 @@ TEST_F(EventTest, AnAllianceShowsWhoTakesPart)
 {
     receive(Protocol::S_PLAYER_DATA, R"({"legion":"a7","legionTap":"Crows","slegionTap":"CWN"})");
     list(event(5));
-    manager().openScreen(UIType::ALLIANCE_SCREEN, screenClasses().find("AllianceActivityScreen")->second(), {},
+    manager().openScreen(screenClasses().find("AllianceActivityScreen")->second(), {},
                          Value::object({{"data", manager().activitys[0]}}));
     settle();
     receive(Protocol::S_ACTIVITY_DETAIL, R"({"id":5,"point":9,"currRank":[{"rankList":[{"name":"Crows","username":"a7"}]}],
@@ -156,7 +160,7 @@ TEST_F(EventTest, AnAllianceShowsWhoTakesPart)
     EXPECT_EQ(all<JoinAccssory>().size(), 3u);
     EXPECT_TRUE(reads("第1名"));
     managers.allianceManager->memberList = Value::list({Value::object({{"role", "Ann"}, {"legionright", 2}})});
-    manager().openScreen(UIType::ALLIANCE_JOIN_SCREEN, screenClasses().find("AllianceJoinScreen")->second(), {},
+    manager().openScreen(screenClasses().find("AllianceJoinScreen")->second(), {},
                          Value::object({{"data", Value::list({Value::object({{"role", "Me"}, {"right", 5}, {"point", 100}}),
                                                               Value::object({{"role", "Bo"}, {"right", 1}, {"point", 3}})})}}));
     settle();
@@ -172,7 +176,7 @@ class Wheel : public EventTest {
 protected:
     void open()
     {
-        managers.navManager->showKeptScreen(screenClasses().find("RouletteScreen")->second(), RouletteScreen::NAME);
+        managers.navManager->showKeptScreen(screenClasses().find("RouletteScreen")->second());
         settle();
         receive(Protocol::S_LOGIN_DAILY, R"({"gambleBonus1":50,"gambleBonus2":150,"isGet":false})");
         run(100);
@@ -349,7 +353,7 @@ TEST_F(EventTest, MilestonesAreCollected)
     tap("Active VIP");
     settle();
     EXPECT_FALSE(first<OperationPop>());
-    EXPECT_EQ(navigator->activeScreenID(), UIType::USE_ITEM_SCREEN);
+    EXPECT_EQ(navigator->activeScreenID(), screen<UseItemScreen>().NAME);
 }
 
 } // namespace

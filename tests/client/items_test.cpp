@@ -3,7 +3,7 @@
 #include "client/Manager/RoleManager.h"
 #include "client/baseUI/GameSlider.h"
 #include "client/baseUI/PriceButton.h"
-#include "client/game/datas/UIType.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/item/BoxDetailPop.h"
 #include "client/game/item/ItemDetail.h"
 #include "client/game/item/ItemScreen.h"
@@ -146,7 +146,7 @@ TEST_F(Items, ANameIsTestedHereThenByTheServerOnceForEachPause)
     own(R"({"1017":1,"1018":1})");
     openBag(ItemType::Special);
     const auto use = [this](int id) {
-        items->UseItem(RItem::get(id).getData(), {}, UIType::ITEM);
+        items->UseItem(RItem::get(id).getData(), {}, screen<ItemScreen>());
         settle();
     };
     use(kRename);
@@ -183,12 +183,12 @@ TEST_F(Items, ANameIsTestedHereThenByTheServerOnceForEachPause)
     receive(Protocol::S_CHANGE_PLAYER_NAME_SUCCESS, R"({"flag":0,"name":"Abcde"})");
     EXPECT_EQ(alert(), "玩家姓名修改失败");
     PopUpManager::removeAllPopUps();
-    EXPECT_EQ(navigator->activeScreenID(), UIType::RENAME_SCREEN);
+    EXPECT_EQ(navigator->activeScreenID(), screen<RenameScreen>().NAME);
     receive(Protocol::S_CHANGE_PLAYER_NAME_SUCCESS, R"({"flag":1,"name":"Abcde"})");
     EXPECT_EQ(alert(), "玩家姓名修改成功");
     PopUpManager::removeAllPopUps();
     settle();
-    EXPECT_EQ(navigator->activeScreenID(), UIType::ITEM);
+    EXPECT_EQ(navigator->activeScreenID(), screen<ItemScreen>().NAME);
 
     use(kBaseRename);
     taken();

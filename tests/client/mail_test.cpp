@@ -5,6 +5,7 @@
 #include "client/Manager/MailManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/baseUI/TickRow.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/mail/BaseContentCell.h"
 #include "client/game/mail/BattleMail.h"
 #include "client/game/mail/BattleSections.h"
@@ -21,6 +22,7 @@
 namespace game {
 
 class MailInfoScreen;
+class MailListScreen;
 
 namespace {
 
@@ -52,7 +54,7 @@ struct MailScreens : TownFixture {
     void open(const char* letter)
     {
         managers.mailManager->clickMailUid = "a";
-        managers.navManager->showScreen(screen<MailInfoScreen>(), UIType::MAIL_INFO);
+        managers.navManager->showScreen(screen<MailInfoScreen>());
         settle();
         receive(Protocol::S_MAIL_INFO, letter);
         settle();
@@ -131,7 +133,7 @@ TEST_F(MailScreens, NeighboursOfTheOpenLetterAreOneTapAway)
     showBox(R"([{"uid":"a","aidType":6},{"uid":"b","aidType":6},{"uid":"c","aidType":9}])");
     tap(all<TickRow>()[2]);
     run(500);
-    EXPECT_EQ(navigator->activeScreenID(), UIType::MAIL_LIST) << "nobody knows how to show this one";
+    EXPECT_EQ(navigator->activeScreenID(), screen<MailListScreen>().NAME) << "nobody knows how to show this one";
     tap(all<TickRow>()[0]);
     settle();
     const auto named = [this](const char* name) {
@@ -358,7 +360,7 @@ struct Reports : ServerFixture {
         });
         managers.navManager->destoryNav();
         settle();
-        managers.navManager->showScreen(screen<MailInfoScreen>(), UIType::MAIL_INFO);
+        managers.navManager->showScreen(screen<MailInfoScreen>());
         settle();
         receive(Protocol::S_MAIL_INFO, json::write(letter));
         settle();

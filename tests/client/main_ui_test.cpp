@@ -1,12 +1,12 @@
 #include "TownFixture.h"
 #include "client/Manager/AllianceManager.h"
 #include "client/Manager/QueueManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/core/TimeSync.h"
 #include "client/game/alliance/HelpSprite.h"
 #include "client/game/alliance/RecommendBtn.h"
 #include "client/game/attendance/AttendanceBtn.h"
 #include "client/game/bulletin/TrottingHorseLamp.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/mainUI/ActivityButtonSprite.h"
 #include "client/game/mainUI/HeroPortrait.h"
 #include "client/game/mainUI/MainBuffBtn.h"
@@ -23,6 +23,11 @@
 #include "runtime/data/Json.h"
 
 namespace game {
+
+class ItemScreen;
+class MailListScreen;
+class NoAllianceScreen;
+class QuestScreen;
 namespace {
 
 class Hud : public TownFixture {
@@ -127,8 +132,10 @@ TEST_F(Hud, NoticesOutliveTheWayToTheStore)
 TEST_F(Hud, ASecondPressClosesWhatTheFirstOpened)
 {
     managers.allianceManager->hasOpenAlliancePop = true; // its window covers the HUD the first time
-    const std::pair<const char*, const char*> buttons[] = {
-        {"task", UIType::QUEST}, {"item", UIType::ITEM}, {"alliance", UIType::NO_ALLIANCE}, {"mail", UIType::MAIL_LIST}};
+    const std::pair<const char*, std::string> buttons[] = {{"task", screen<QuestScreen>()},
+                                                           {"item", screen<ItemScreen>()},
+                                                           {"alliance", screen<NoAllianceScreen>()},
+                                                           {"mail", screen<MailListScreen>()}};
     for (const auto& [name, id] : buttons) {
         press(name);
         EXPECT_EQ(navigator->activeScreenID(), id);

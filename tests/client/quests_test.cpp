@@ -20,6 +20,10 @@
 #include "client/vo/record/Records.h"
 #include "runtime/data/Json.h"
 
+namespace game {
+class UseItemScreen;
+} // namespace game
+
 using namespace game;
 
 namespace {
@@ -152,7 +156,7 @@ TEST_F(Quests, TimedKindsOpenForThoseWhoMay)
     EXPECT_TRUE(taken().empty());
     tap("Active VIP");
     settle();
-    EXPECT_EQ(navigator->activeScreenID(), UIType::USE_ITEM_SCREEN);
+    EXPECT_EQ(navigator->activeScreenID(), screen<UseItemScreen>().NAME);
 }
 
 TEST_F(Quests, TheListShowsWhatCanBeDoneNow)

@@ -1,7 +1,7 @@
 #include "GameFixture.h"
 #include "client/Manager/NavManager.h"
-#include "client/baseUI/DetailsPanel.h"
 #include "client/baseUI/BasePop.h"
+#include "client/baseUI/DetailsPanel.h"
 #include "client/baseUI/Loading.h"
 #include "client/core/BaseScreen.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -23,7 +23,10 @@ public:
     void applyProperties(const Value& properties) override { diary.push_back("mail " + properties["id"].toText()); }
 
 protected:
-    void assetsLoaded() override { diary.push_back(App::sAssets->getTextureAtlas("mail") ? "mail built" : "mail built too early"); }
+    void assetsLoaded() override
+    {
+        diary.push_back(App::sAssets->getTextureAtlas("mail") ? "mail built" : "mail built too early");
+    }
 };
 
 class PlainTestScreen : public BaseScreen {
@@ -44,9 +47,9 @@ protected:
 
 } // namespace
 
-SCREEN(MailTestScreen)
-SCREEN(PlainTestScreen)
-SCREEN(NamelessTestScreen)
+SCREEN(MailTestScreen, "mail")
+SCREEN(PlainTestScreen, "plain")
+SCREEN(NamelessTestScreen, "nameless")
 
 namespace {
 
@@ -73,7 +76,7 @@ protected:
 
 TEST_F(Screens, ContentIsBuiltOnceTheAtlasesAreThere)
 {
-    nav->showScreen(screen<MailTestScreen>(), "mail", {}, Value::object({{"id", 7}}));
+    nav->showScreen(screen<MailTestScreen>(), {}, Value::object({{"id", 7}}));
     EXPECT_TRUE(Loading::isShown());
     EXPECT_EQ(done(), Strings{"mail 7"});
     settle();
@@ -84,7 +87,7 @@ TEST_F(Screens, ContentIsBuiltOnceTheAtlasesAreThere)
     nav->updateActiveScreen(screen<MailTestScreen>());
     EXPECT_EQ(done(), Strings{"mail updated"});
 
-    nav->showScreen(screen<PlainTestScreen>(), "plain");
+    nav->showScreen(screen<PlainTestScreen>());
     EXPECT_FALSE(Loading::isShown());
     EXPECT_TRUE(diary.empty());
     settle();
@@ -93,7 +96,7 @@ TEST_F(Screens, ContentIsBuiltOnceTheAtlasesAreThere)
 
 TEST_F(Screens, AScreenWithoutAGroupStaysEmptyAndCanBeLeft)
 {
-    nav->showScreen(screen<NamelessTestScreen>(), "nameless");
+    nav->showScreen(screen<NamelessTestScreen>());
     settle();
     EXPECT_EQ(alert(), "纹理集为空");
     tap("OK");
@@ -106,7 +109,7 @@ TEST_F(Screens, AScreenClosedBeforeItIsBuiltIsNeverBuilt)
 {
     navigator->setTransitionSeconds(0);
     for (const char* id : {"mail", "plain"}) {
-        nav->showScreen(id == std::string("mail") ? screen<MailTestScreen>() : screen<PlainTestScreen>(), id);
+        nav->showScreen(id == std::string("mail") ? screen<MailTestScreen>() : screen<PlainTestScreen>());
         const Weak<Control> closed(navigator->activeScreen());
         nav->destoryNav();
         EXPECT_FALSE(closed);
@@ -117,9 +120,9 @@ TEST_F(Screens, AScreenClosedBeforeItIsBuiltIsNeverBuilt)
     }
 
     // Closed and opened again while the first load still runs
-    nav->showScreen(screen<MailTestScreen>(), "mail");
+    nav->showScreen(screen<MailTestScreen>());
     nav->destoryNav();
-    nav->showScreen(screen<MailTestScreen>(), "mail");
+    nav->showScreen(screen<MailTestScreen>());
     settle();
     EXPECT_EQ(done(), Strings{"mail built"});
     EXPECT_FALSE(Loading::isShown());
@@ -127,10 +130,10 @@ TEST_F(Screens, AScreenClosedBeforeItIsBuiltIsNeverBuilt)
 
 TEST_F(Screens, BackLeadsToTheScreenThatWasOpen)
 {
-    nav->showScreen(screen<MailTestScreen>(), "a");
+    nav->showScreen(screen<MailTestScreen>().as("a"));
     settle();
     const Weak<Control> first(navigator->activeScreen());
-    nav->showScreen(screen<PlainTestScreen>(), "b");
+    nav->showScreen(screen<PlainTestScreen>().as("b"));
     back(); // ignored: the screens slide
     EXPECT_EQ(navigator->activeScreenID(), "b");
     settle();
@@ -151,9 +154,9 @@ TEST_F(Screens, BackLeadsToTheScreenThatWasOpen)
 
 TEST_F(Screens, OpenersSayWhereEventsLead)
 {
-    const std::map<std::string, WindowScreen> window = {
-        {"list", {screen<PlainTestScreen>(), true, {{"complete", NavManager::closeNav}, {"chosen", "detail"}}}},
-        {"detail", {screen<MailTestScreen>(), false, {{"complete", "list"}, {"closeNav", NavManager::closeNav}}}},
+    const std::vector<WindowScreen> window = {
+        {screen<PlainTestScreen>().as("list"), true, {{"complete", NavManager::closeNav}, {"chosen", "detail"}}},
+        {screen<MailTestScreen>().as("detail"), false, {{"complete", "list"}, {"closeNav", NavManager::closeNav}}},
     };
     nav->initNavigator(window);
     settle();
@@ -169,16 +172,16 @@ TEST_F(Screens, OpenersSayWhereEventsLead)
     EXPECT_EQ(navigator->activeScreen(), nullptr);
 
     // A known id keeps its class and takes the new events.
-    nav->showScreen(screen<PlainTestScreen>(), "list", {{"complete", "list"}});
-    nav->showScreen(screen<MailTestScreen>(), "list");
+    nav->showScreen(screen<PlainTestScreen>().as("list"), {{"complete", "list"}});
+    nav->showScreen(screen<MailTestScreen>().as("list"));
     EXPECT_TRUE(screen<PlainTestScreen>().isInstance(navigator->activeScreen()));
 }
 
 TEST_F(Screens, AClearDuringASlideWaitsForItsEnd)
 {
-    nav->showScreen(screen<MailTestScreen>(), "mail");
+    nav->showScreen(screen<MailTestScreen>());
     settle();
-    nav->showScreen(screen<PlainTestScreen>(), "plain");
+    nav->showScreen(screen<PlainTestScreen>());
     run(100);
     ASSERT_TRUE(navigator->isTransitionActive());
     EXPECT_FALSE(navigator->removeAllScreens());
@@ -191,9 +194,9 @@ TEST_F(Screens, AClearDuringASlideWaitsForItsEnd)
     EXPECT_FALSE(has("mail"));
 
     // Opened while the clear waits: back must not lead to what is cleared.
-    nav->showScreen(screen<PlainTestScreen>(), "old");
+    nav->showScreen(screen<PlainTestScreen>().as("old"));
     nav->destoryNav();
-    nav->showScreen(screen<PlainTestScreen>(), "new");
+    nav->showScreen(screen<PlainTestScreen>().as("new"));
     settle();
     EXPECT_EQ(navigator->activeScreenID(), "new");
     back();
@@ -202,7 +205,7 @@ TEST_F(Screens, AClearDuringASlideWaitsForItsEnd)
 
 TEST_F(Screens, ANewLoginEndsASlideAtOnce)
 {
-    nav->showScreen(screen<PlainTestScreen>(), "plain");
+    nav->showScreen(screen<PlainTestScreen>());
     run(100);
     ASSERT_TRUE(navigator->isTransitionActive());
     PopUpManager::addPopUp(make<BasePop>(300));
@@ -234,10 +237,7 @@ protected:
     }
 
 private:
-    void built()
-    {
-        diary.push_back(App::sAssets->getTextureAtlas("comment") ? "comment built" : "comment built too early");
-    }
+    void built() { diary.push_back(App::sAssets->getTextureAtlas("comment") ? "comment built" : "comment built too early"); }
     void go()
     {
         closePop();
@@ -267,7 +267,7 @@ TEST_F(Screens, APopUpMayEndInItsOwnHandler)
 
 TEST_F(Screens, EachKindReleasesItsOwnAtlases)
 {
-    nav->showScreen(screen<MailTestScreen>(), "mail");
+    nav->showScreen(screen<MailTestScreen>());
     settle();
     const auto popUp = make<CommentPop>();
     PopUpManager::addPopUp(popUp);

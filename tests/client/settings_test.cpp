@@ -25,9 +25,9 @@ namespace {
 /// What lies behind "More", and the question for a rating.
 class Settings : public TownFixture {
 protected:
-    void open(const ScreenClass& cls, const char* id)
+    void open(const ScreenClass& cls)
     {
-        managers.navManager->showScreen(cls, id);
+        managers.navManager->showScreen(cls);
         settle();
     }
     void openProfile(const char* user, const char* reply)
@@ -47,7 +47,7 @@ protected:
 
 TEST_F(Settings, SwitchesAreKeptOnTheDevice)
 {
-    open(screen<OptionScreen>(), OptionScreen::NAME);
+    open(screen<OptionScreen>());
     for (const char* key : {"bgMute", "effectMute", "transLanguage"}) {
         const int toggle = key == std::string("bgMute") ? 0 : key == std::string("effectMute") ? 1 : 2;
         ASSERT_TRUE(all<ToggleBtn>().at(static_cast<std::size_t>(toggle))->selected()) << key;
@@ -61,7 +61,7 @@ TEST_F(Settings, SwitchesAreKeptOnTheDevice)
 TEST_F(Settings, ALanguageWaitsForTheNextStart)
 {
     App::database.set("word", table(Value::list({Value::object({{"word", "OK"}, {"en", "OK"}, {"de", "Gut"}})})));
-    open(screen<OptionScreen>(), OptionScreen::NAME);
+    open(screen<OptionScreen>());
     tap("Deutsch");
     EXPECT_EQ(LocalData::data["language"].toText(), "de");
     EXPECT_EQ(App::lang, "en");
@@ -72,7 +72,7 @@ TEST_F(Settings, ALanguageWaitsForTheNextStart)
 
 TEST_F(Settings, TheLogIsSavedForAProblemReport)
 {
-    open(screen<OptionScreen>(), OptionScreen::NAME);
+    open(screen<OptionScreen>());
     Log::add("It went wrong here");
     button("Export Log", *App::stage)->dispatchWith("triggered"); // below the edge
     const auto files = Files::list(Files::Root::Cache, "assets");
@@ -85,7 +85,7 @@ TEST_F(Settings, TheLogIsSavedForAProblemReport)
 TEST_F(Settings, EachSwitchSendsAllKindsOfNewsThatAreOn)
 {
     taken();
-    open(screen<NotificationSettingScreen>(), NotificationSettingScreen::NAME);
+    open(screen<NotificationSettingScreen>());
     EXPECT_EQ(taken(), Texts{"613 null"});
     EXPECT_TRUE(all<ToggleBtn>().empty());
 
@@ -109,7 +109,7 @@ TEST_F(Settings, EachSwitchSendsAllKindsOfNewsThatAreOn)
 TEST_F(Settings, EachRankingIsAskedForOnce)
 {
     taken();
-    open(screen<RankScreen>(), "rankScreen");
+    open(screen<RankScreen>());
     EXPECT_EQ(taken(), Texts{R"(5500 {"removeloading":1})"});
     receive(Protocol::S_SEND_RANK_PLAYER, R"({"totle":5,"rank":4,"list":[
         {"index":1,"role":"Anna","lname":"Crows","power":1234567},{"index":4,"role":"Ben","lname":"null","power":20}]})");
@@ -199,7 +199,7 @@ TEST_F(Settings, TheMenuLeadsToTheHighestBuildingThereIs)
     const auto grey = [this] {
         managers.navManager->destoryNav();
         settle();
-        open(screen<MoreScreen>(), MoreScreen::NAME);
+        open(screen<MoreScreen>());
         std::string names;
         for (const MoreListItem* tile : all<MoreListItem>())
             if (!tile->touchable())

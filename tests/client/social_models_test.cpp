@@ -9,7 +9,9 @@
 #include "client/Manager/ShareManager.h"
 #include "client/Manager/WarManager.h"
 #include "client/baseUI/NotifierNum.h"
+#include "client/core/ScreenClass.h"
 #include "client/core/TimeCounter.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/login/AccountData.h"
 #include "client/game/mail/MailType.h"
 #include "client/game/mainUI/FriendBtn.h"
@@ -18,6 +20,13 @@
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Reports.h"
 #include "runtime/data/Json.h"
+
+namespace game {
+class MailListScreen;
+class MailWriteScreen;
+class ManageScreen;
+class WarDetailScreen;
+} // namespace game
 
 using namespace game;
 
@@ -109,13 +118,13 @@ TEST_F(Social, WarScreensLeadBack)
 {
     managers.warManager->openDetailScreen("r1");
     settle();
-    EXPECT_EQ(navigator->activeScreenID(), UIType::RALLY_DETAIL);
-    EXPECT_EQ(navigator->getScreen(UIType::RALLY_DETAIL)->properties["pointId"].toText(), "r1");
-    managers.warManager->openWarSpeedUpScreen(Value::object(), UIType::RALLY_DETAIL);
+    EXPECT_EQ(navigator->activeScreenID(), screen<WarDetailScreen>().NAME);
+    EXPECT_EQ(navigator->getScreen(screen<WarDetailScreen>().NAME)->properties["pointId"].toText(), "r1");
+    managers.warManager->openWarSpeedUpScreen(Value::object(), screen<WarDetailScreen>());
     settle();
     navigator->activeScreen()->dispatchWith("complete");
     settle();
-    EXPECT_EQ(navigator->activeScreenID(), UIType::RALLY_DETAIL);
+    EXPECT_EQ(navigator->activeScreenID(), screen<WarDetailScreen>().NAME);
     navigator->activeScreen()->dispatchWith("complete");
     settle();
     EXPECT_EQ(navigator->activeScreen(), nullptr);
@@ -192,19 +201,19 @@ TEST_F(Social, RowsOfTheMailList)
 TEST_F(Social, ALetterToOneNeverGoesToAll)
 {
     MailManager& mail = *managers.mailManager;
-    const auto toAll = [&] { return navigator->getScreen(UIType::MAIL_WRITE)->properties["toAllMember"].toFlag(); };
-    mail.openAllianceWriteMailWindow("", UIType::ALLIANCE_MANAGE, true);
+    const auto toAll = [&] { return navigator->getScreen(screen<MailWriteScreen>().NAME)->properties["toAllMember"].toFlag(); };
+    mail.openAllianceWriteMailWindow("", screen<ManageScreen>(), true);
     settle();
     EXPECT_TRUE(toAll());
     mail.openWriteMailWindow("Ann");
     EXPECT_FALSE(toAll());
     EXPECT_EQ(mail.globalToRoleName, "Ann");
-    mail.openAllianceWriteMailWindow("", UIType::ALLIANCE_MANAGE, true);
+    mail.openAllianceWriteMailWindow("", screen<ManageScreen>(), true);
     settle();
     mail.openMailWindow();
     settle();
     EXPECT_FALSE(toAll());
-    EXPECT_EQ(navigator->activeScreenID(), UIType::MAIL_LIST);
+    EXPECT_EQ(navigator->activeScreenID(), screen<MailListScreen>().NAME);
 
     receive(Protocol::S_NEW_MAIL, R"({"role":"Bob"})");
     settle();

@@ -12,7 +12,6 @@
 #include "client/game/alliance/war/BattleLogRow.h"
 #include "client/game/alliance/war/RallyAccessoryClose.h"
 #include "client/game/alliance/war/WarAccessory.h"
-#include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"
 #include "runtime/controls/List.h"
 #include "runtime/data/Json.h"
@@ -20,7 +19,10 @@
 namespace game {
 
 class AllianceBattleLogScreen;
+class WarDetailScreen;
+class WarHelpDetailScreen;
 class WarScreen;
+class WarSpeedUpScreen;
 
 namespace {
 
@@ -32,9 +34,9 @@ protected:
         receive(Protocol::S_PLAYER_DATA, R"({"username":"me","role":"Me","legion":"7","legionright":3})");
         managers.warManager->selectTabType = 0;
     }
-    template <class Screen> void open(const char* id)
+    template <class Screen> void open()
     {
-        managers.navManager->showScreen(screen<Screen>(), id);
+        managers.navManager->showScreen(screen<Screen>());
         settle();
     }
     void openWar(const char* id, int type)
@@ -57,7 +59,7 @@ protected:
 /// The server answers a change of tab a little later. Until then the old rows are there, and lead where they belong.
 TEST_F(Wars, RowsOpenAsWhatTheyAre)
 {
-    open<WarScreen>(UIType::ALLIANCE_WAR);
+    open<WarScreen>();
     EXPECT_EQ(taken(), Texts{R"(519 {"type":1})"});
     EXPECT_FALSE(reads("暂无相关信息"));
     receive(Protocol::S_WAR_LIST,
@@ -73,10 +75,10 @@ TEST_F(Wars, RowsOpenAsWhatTheyAre)
     EXPECT_EQ(taken(), Texts{R"(519 {"type":2})"});
     tap(first<WarAccessory>());
     settle();
-    EXPECT_EQ(activeId(), UIType::RALLY_DETAIL);
+    EXPECT_EQ(activeId(), screen<WarDetailScreen>().NAME);
     first<BaseScreen>()->onBackButton();
     settle();
-    EXPECT_EQ(activeId(), UIType::ALLIANCE_WAR);
+    EXPECT_EQ(activeId(), screen<WarScreen>().NAME);
     taken();
     receive(Protocol::S_WAR_LIST, R"({"defList":[]})");
     EXPECT_TRUE(reads("暂无相关信息"));
@@ -85,7 +87,7 @@ TEST_F(Wars, RowsOpenAsWhatTheyAre)
     EXPECT_TRUE(reads("战争正在进行") && !reads("暂无相关信息"));
     tap(first<WarAccessory>());
     settle();
-    EXPECT_EQ(activeId(), UIType::WAR_HELP_DETAIL);
+    EXPECT_EQ(activeId(), screen<WarHelpDetailScreen>().NAME);
 }
 
 TEST_F(Wars, ARallyShowsMembersThenOpenPlacesThenLockedOnes)
@@ -142,7 +144,7 @@ TEST_F(Wars, OpenPlacesAskWhoComesAndWhetherThereIsRoom)
         settle();
         if (c.alert != "off") {
             EXPECT_EQ(alert(), c.alert);
-            EXPECT_EQ(activeId() == UIType::RALLY_DETAIL, !c.alert.empty());
+            EXPECT_EQ(activeId() == screen<WarDetailScreen>().NAME, !c.alert.empty());
         }
         PopUpManager::removeAllPopUps();
         managers.navManager->destoryNav();
@@ -177,7 +179,7 @@ TEST_F(Wars, FlagsNameTheRallyAndThePlayer)
             tap("Use");
             EXPECT_EQ(taken()[0], std::string(R"(211 {"id":1024,"num":1,"param":")") + c.param + R"(","removeloading":1})");
             settle();
-            EXPECT_EQ(activeId(), UIType::RALLY_DETAIL);
+            EXPECT_EQ(activeId(), screen<WarDetailScreen>().NAME);
         }
         PopUpManager::removeAllPopUps();
         managers.navManager->destoryNav();
@@ -204,7 +206,7 @@ TEST_F(Wars, HelpersCountDownAndCanBeHurried)
 
     tap("Speed Up");
     settle();
-    EXPECT_EQ(activeId(), UIType::WAR_SPEDD_UP_ITEM_SCREEN);
+    EXPECT_EQ(activeId(), screen<WarSpeedUpScreen>().NAME);
     taken();
     managers.roleManager->setOil(0);
     tap("Get&Use");
@@ -226,7 +228,7 @@ TEST_F(Wars, HelpersCountDownAndCanBeHurried)
 TEST_F(Wars, BattleNewsAreAskedForOnceAndRunOut)
 {
     const auto rows = [] { return all<List>().back()->dataProvider()->length(); };
-    open<AllianceBattleLogScreen>("AllianceBattleLogScreen");
+    open<AllianceBattleLogScreen>();
     EXPECT_EQ(taken(), Texts{R"(267 {"view_type":1})"});
     receive(Protocol::S_ALLIANCE_BATTLE_LOG_STATE, R"({"view_type":2,"info":[{"username":"Eve","surplus_time":3}]})");
     EXPECT_EQ(rows(), 0);

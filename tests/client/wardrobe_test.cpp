@@ -41,7 +41,7 @@ protected:
     }
     void openSlot(const Ref<HeroVO>& of, int pos, int posType)
     {
-        managers.navManager->showKeptScreen(screen<Equip>(), Equip::NAME, {},
+        managers.navManager->showKeptScreen(screen<Equip>(), {},
                                             Value::object({{"herovo", Value(of)}, {"pos", pos}, {"posType", posType}}));
         settle();
     }

@@ -23,6 +23,8 @@
 #include "runtime/data/Json.h"
 
 namespace game {
+
+class BuildingBuildScreen;
 namespace {
 
 constexpr int kBedPlot = 6;
@@ -62,7 +64,7 @@ protected:
         receive(Protocol::S_DISMANTLE_GARBAGE,
                 R"({"garbagecd":[{"pos":7,"totalTime":1000,"eTime":)" + Value(seconds).toText() + "}]}");
     }
-    void speedUp(bool closeAll = false, const char* back = UIType::BUILDING_INFO)
+    void speedUp(bool closeAll = false, const std::string& back = screen<BuildingInfoScreen>())
     {
         Value properties = Value::object({{"queueData", managers.queueManager->getFirst(QueueType::BUILD)}});
         if (closeAll)
@@ -134,7 +136,7 @@ TEST_F(Windows, ButtonsActByWhatTheyStandForNotByTheirText)
     ASSERT_EQ(named("btn2")->label(), "Do it");
     tap(named("btn2"));
     settle();
-    EXPECT_EQ(navigator->activeScreenID(), UIType::BUILDING_BUILD);
+    EXPECT_EQ(navigator->activeScreenID(), screen<BuildingBuildScreen>().NAME);
     tap(named("btn2"));
     settle();
     EXPECT_EQ(taken(), Texts{R"(105 {"id":6,"pos":6})"});
@@ -186,9 +188,10 @@ TEST_F(Windows, TheSpeedUpScreenClosesItselfInsideTheEventOfTheJobsEnd)
 {
     const struct {
         bool closeAll;
-        const char* back;
-        const char* then;
-    } cases[] = {{false, UIType::BUILDING_INFO, UIType::BUILDING_INFO}, {false, "", ""}, {true, UIType::BUILDING_INFO, ""}};
+        std::string back, then;
+    } cases[] = {{false, screen<BuildingInfoScreen>(), screen<BuildingInfoScreen>()},
+                 {false, "", ""},
+                 {true, screen<BuildingInfoScreen>(), ""}};
     for (const auto& c : cases) {
         job(400);
         openBuilding();

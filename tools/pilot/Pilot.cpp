@@ -385,7 +385,7 @@ Value Pilot::open(const Words& words)
     const auto properties = words.size() > 2 ? rt::json::read(words[2]) : Value::object();
     if (!properties)
         return failed("the properties are no JSON");
-    game::SceneManager::getInstance().navManager->showScreen(found->second(), found->first, {}, *properties);
+    game::SceneManager::getInstance().navManager->showScreen(found->second(), {}, *properties);
     frame();
     return waitFor([this] { return idle(); }) ? fine() : failed("the screen is still loading");
 }

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "client/core/SceneManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/core/TimeCounter.h"
 #include "client/game/Game.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/mainUI/ActivityBtn.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/utils/Localization.h"
@@ -181,20 +181,16 @@ std::string ActivityManager::getStrByDiffcult(int diff)
 
 std::string ActivityManager::getRankIconPath(int rank) { return "assets/images/activityIcon/" + Utils::addZero(rank) + ".png"; }
 
-void ActivityManager::openActivityWindow()
-{
-    openScreen(UIType::ACTIVITY_SCREEN, screen<ActivityScreen>(), {{"complete", NavManager::closeNav}});
-}
+void ActivityManager::openActivityWindow() { openScreen(screen<ActivityScreen>(), {{"complete", NavManager::closeNav}}); }
 
 void ActivityManager::openRankScreen(const Value& detail, const std::string& returnScreenId)
 {
-    openScreen(UIType::ACTIVITY_RANK_SCREEN, screen<ActivityRankScreen>(), {{"complete", returnScreenId}},
-               Value::object({{"data", detail}}));
+    openScreen(screen<ActivityRankScreen>(), {{"complete", returnScreenId}}, Value::object({{"data", detail}}));
 }
 
-void ActivityManager::openScreen(const std::string& screenId, const ScreenClass& className, ScreenEvents events, Value properties)
+void ActivityManager::openScreen(const ScreenClass& className, ScreenEvents events, Value properties)
 {
-    _sceneManager.navManager->showScreen(className, screenId, std::move(events), std::move(properties));
+    _sceneManager.navManager->showScreen(className, std::move(events), std::move(properties));
 }
 
 } // namespace game

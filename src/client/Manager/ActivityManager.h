@@ -47,7 +47,7 @@ public:
     void openActivityWindow();
     /// The ranking in a reply to `C_ACTIVITY_DETAIL`.
     void openRankScreen(const Value& detail, const std::string& returnScreenId);
-    void openScreen(const std::string& screenId, const ScreenClass& className, ScreenEvents events, Value properties = {});
+    void openScreen(const ScreenClass& className, ScreenEvents events, Value properties = {});
 
 private:
     double startTime_ = 0; ///< when the list came, on the local clock

@@ -14,7 +14,6 @@
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/alliance/AlliancePower.h"
-#include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
@@ -32,6 +31,7 @@ class DisbandScreen;
 class HelpScreen;
 class LeaveScreen;
 class NoAllianceScreen;
+class SymbolScreen;
 
 namespace {
 
@@ -84,16 +84,12 @@ void AllianceManager::init()
 void AllianceManager::initOptionsData()
 {
     allianceOptions = {
-        {AlliancePower::DISMISS, $("Disband Alliance"), &screen<DisbandScreen>(), UIType::ALLIANCE_MANAGE_DISBAND,
-         "alliance/disband", 1},
-        {AlliancePower::EXIT, $("Leave Alliance"), &screen<LeaveScreen>(), UIType::ALLIANCE_MANAGE_LEAVE, "alliance/quit", 2},
-        {AlliancePower::APPROVE, $("联盟申请"), &screen<AppliacationScreen>(), UIType::ALLIANCE_APPLICATION, "alliance/approve",
-         3},
-        {AlliancePower::INFO, $("更改通知"), &screen<ChangeNoticeScreen>(), UIType::ALLIANCE_MANAGE_CHANGENOTICE,
-         "alliance/notice", 4},
-        {AlliancePower::JOIN, $("联盟加入模式"), &screen<ChangeJoinScreen>(), UIType::ALLIANCE_MANAGE_CHANGEJOIN, "alliance/a9",
-         5},
-        {AlliancePower::MAIL, $("群发邮件"), nullptr, UIType::ALLIANCE_MANAGE_MAIL, "alliance/a10", 6},
+        {AlliancePower::DISMISS, $("Disband Alliance"), &screen<DisbandScreen>(), "alliance/disband", 1},
+        {AlliancePower::EXIT, $("Leave Alliance"), &screen<LeaveScreen>(), "alliance/quit", 2},
+        {AlliancePower::APPROVE, $("联盟申请"), &screen<AppliacationScreen>(), "alliance/approve", 3},
+        {AlliancePower::INFO, $("更改通知"), &screen<ChangeNoticeScreen>(), "alliance/notice", 4},
+        {AlliancePower::JOIN, $("联盟加入模式"), &screen<ChangeJoinScreen>(), "alliance/a9", 5},
+        {AlliancePower::MAIL, $("群发邮件"), nullptr, "alliance/a10", 6},
     };
 }
 
@@ -242,30 +238,28 @@ std::string AllianceManager::getAllianceIconPath(int icon)
 }
 std::string AllianceManager::getGiftIcon(int icon) { return "assets/images/gifticon/level" + std::to_string(icon) + ".png"; }
 
-void AllianceManager::openHelpScreen() { _sceneManager.navManager->showScreen(screen<HelpScreen>(), UIType::ALLIANCE_HELP); }
+void AllianceManager::openHelpScreen() { _sceneManager.navManager->showScreen(screen<HelpScreen>()); }
 
 void AllianceManager::openNoAllianceWindow()
 {
     _sceneManager.navManager->initNavigator(
-        {{UIType::NO_ALLIANCE,
-          {screen<NoAllianceScreen>(), true, {{"showSymbol", UIType::ALLIANCE_SYMBOL}, {"complete", NavManager::closeNav}}}}});
+        {{screen<NoAllianceScreen>(), true, {{"showSymbol", screen<SymbolScreen>()}, {"complete", NavManager::closeNav}}}});
 }
 
 void AllianceManager::openHasAllianceWindow()
 {
     Navigator& navigator = *Game::instance->navigator;
-    if (navigator.hasScreen(UIType::ALLIANCE_INFO))
+    if (navigator.hasScreen(screen<AllianceInfoScreen>().NAME))
         return;
     navigator.finishTransition(); // it refuses to clear during one
     navigator.removeAllScreens();
-    _sceneManager.navManager->initNavigator(
-        {{UIType::ALLIANCE_INFO, {screen<AllianceInfoScreen>(), true, {{"complete", NavManager::closeNav}}}}});
+    _sceneManager.navManager->initNavigator({{screen<AllianceInfoScreen>(), true, {{"complete", NavManager::closeNav}}}});
 }
 
 void AllianceManager::closeAllianceWindow()
 {
     const Navigator& navigator = *Game::instance->navigator;
-    if (navigator.hasScreen(UIType::NO_ALLIANCE) || navigator.hasScreen(UIType::ALLIANCE_INFO))
+    if (navigator.hasScreen(screen<NoAllianceScreen>().NAME) || navigator.hasScreen(screen<AllianceInfoScreen>().NAME))
         closeScreens();
     Alerts::tell($("联盟已解散."));
     clear();

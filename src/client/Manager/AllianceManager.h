@@ -19,7 +19,6 @@ public:
         std::string power; ///< the column of `alliancePower` that grants it
         std::string name;
         const ScreenClass* cls = nullptr; ///< null for the letter to all members
-        std::string eventType;            ///< id of the screen
         std::string icon;
         int Priority = 0;
     };

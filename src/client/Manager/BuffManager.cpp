@@ -8,7 +8,6 @@
 #include "client/core/ScreenClass.h"
 #include "client/core/TimeCounter.h"
 #include "client/game/Game.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/mainUI/MainBuffBtn.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/warRoom/WarRoomLevelUpPop.h"
@@ -110,9 +109,8 @@ void BuffManager::openWarRoomPop(std::int32_t lv, const Value& reward)
 void BuffManager::openBuffWindow()
 {
     _sceneManager.navManager->initNavigator({
-        {UIType::BUFF_LIST_SCREEN,
-         {screen<BuffScreen>(), true, {{"complete", NavManager::closeNav}, {"showBuffDetail", UIType::BUFF_DETAIL_SCREEN}}}},
-        {UIType::BUFF_DETAIL_SCREEN, {screen<BuffDetailScreen>(), false, {{"complete", UIType::BUFF_LIST_SCREEN}}}},
+        {screen<BuffScreen>(), true, {{"complete", NavManager::closeNav}, {"showBuffDetail", screen<BuffDetailScreen>()}}},
+        {screen<BuffDetailScreen>(), false, {{"complete", screen<BuffScreen>()}}},
     });
 }
 

@@ -14,7 +14,6 @@
 #include "client/game/city/CostData.h"
 #include "client/game/city/GarbageState.h"
 #include "client/game/city/ICity.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
 #include "client/net/SendMessage.h"
@@ -312,30 +311,26 @@ void BuildingManager::canelBuildingQueue(bool isBuild)
 void BuildingManager::openGroundWindow(int, int)
 {
     _sceneManager.navManager->initNavigator({
-        {UIType::BUILDING_LIST,
-         {screen<BuildingListScreen>(),
-          true,
-          {{"complete", NavManager::closeNav}, {"showBuildingInfo", UIType::BUILDING_BUILD}}}},
-        {UIType::BUILDING_BUILD,
-         {screen<BuildingBuildScreen>(), false, {{"complete", UIType::BUILDING_LIST}, {"closeNav", NavManager::closeNav}}}},
+        {screen<BuildingListScreen>(),
+         true,
+         {{"complete", NavManager::closeNav}, {"showBuildingInfo", screen<BuildingBuildScreen>()}}},
+        {screen<BuildingBuildScreen>(), false, {{"complete", screen<BuildingListScreen>()}, {"closeNav", NavManager::closeNav}}},
     });
 }
 
 void BuildingManager::openBuildingWindow()
 {
     _sceneManager.navManager->initNavigator({
-        {UIType::BUILDING_INFO,
-         {screen<BuildingInfoScreen>(),
-          true,
-          {{"complete", NavManager::closeNav}, {"showBuildingUpgrade", UIType::BUILDING_BUILD}}}},
-        {UIType::BUILDING_BUILD,
-         {screen<BuildingBuildScreen>(), false, {{"complete", UIType::BUILDING_INFO}, {"closeNav", NavManager::closeNav}}}},
+        {screen<BuildingInfoScreen>(),
+         true,
+         {{"complete", NavManager::closeNav}, {"showBuildingUpgrade", screen<BuildingBuildScreen>()}}},
+        {screen<BuildingBuildScreen>(), false, {{"complete", screen<BuildingInfoScreen>()}, {"closeNav", NavManager::closeNav}}},
     });
 }
 
 void BuildingManager::openByResScreen(const std::string& needType, const std::string& returnScreenId)
 {
-    _sceneManager.navManager->showServingScreen(screen<BuyResourceScreen>(), UIType::BUY_RESOURCE, returnScreenId,
+    _sceneManager.navManager->showServingScreen(screen<BuyResourceScreen>(), returnScreenId,
                                                 Value::object({{"needType", needType}}));
 }
 

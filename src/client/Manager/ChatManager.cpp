@@ -8,7 +8,6 @@
 #include "client/Manager/NetManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/chat/ChatChannel.h"
-#include "client/game/datas/UIType.h"
 
 namespace game {
 
@@ -75,8 +74,7 @@ Ref<ChatItemVO> ChatManager::getLastContent(int channel) const
 
 void ChatManager::showBattleLogScene(const std::string& mailId)
 {
-    _sceneManager.navManager->showScreen(screen<BattleLogScene>(), UIType::BATTLE_LOG_SCENE, {},
-                                         Value::object({{"battleLogMailId", mailId}}));
+    _sceneManager.navManager->showScreen(screen<BattleLogScene>(), {}, Value::object({{"battleLogMailId", mailId}}));
 }
 
 } // namespace game

@@ -131,14 +131,13 @@ bool EquipManager::canCraft(const EquipVO& data) const
 
 void EquipManager::openEquipmentStore(const std::string& back)
 {
-    _sceneManager.navManager->showScreen(screen<EquipmentStore>(), EquipmentStore::NAME,
-                                         {{"complete", NavManager::backTo(back)}});
+    _sceneManager.navManager->showScreen(screen<EquipmentStore>(), {{"complete", NavManager::backTo(back)}});
 }
 
 void EquipManager::buyGrids()
 {
-    _sceneManager.itemManager->openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::ADD_EQUIP_BAG_GRIDS, EquipmentStore::NAME,
-                                                 true);
+    _sceneManager.itemManager->openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::ADD_EQUIP_BAG_GRIDS,
+                                                 screen<EquipmentStore>(), true);
 }
 
 } // namespace game

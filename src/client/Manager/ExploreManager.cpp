@@ -11,7 +11,6 @@
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/city/BuildingID.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/explore/ExploreBtn.h"
 #include "client/game/explore/ExplorePops.h"
 #include "client/game/explore/ExploreScreen.h"
@@ -57,14 +56,13 @@ void ExploreManager::showTipPop() { Alerts::tell($("训练功能将在主城5级
 void ExploreManager::openExploreScreen()
 {
     _sceneManager.navManager->initNavigator({
-        {UIType::EXPLORE_SCREEN,
-         {screen<ExploreScreen>(),
-          true,
-          {{"complete", NavManager::closeNav},
-           {ExploreScreen::CHOOSE_SCENE, UIType::EXPLORE_CHOOSE_SCREEN},
-           {ExploreScreen::CHOOSE_HERO, SelectHeroScreen::NAME}}}},
-        {UIType::EXPLORE_CHOOSE_SCREEN, {screen<ChooseSceneScreen>(), false, {{"complete", UIType::EXPLORE_SCREEN}}}},
-        {SelectHeroScreen::NAME, {screen<SelectHeroScreen>(), false, {{"complete", UIType::EXPLORE_SCREEN}}}},
+        {screen<ExploreScreen>(),
+         true,
+         {{"complete", NavManager::closeNav},
+          {ExploreScreen::CHOOSE_SCENE, screen<ChooseSceneScreen>()},
+          {ExploreScreen::CHOOSE_HERO, screen<SelectHeroScreen>()}}},
+        {screen<ChooseSceneScreen>(), false, {{"complete", screen<ExploreScreen>()}}},
+        {screen<SelectHeroScreen>(), false, {{"complete", screen<ExploreScreen>()}}},
     });
 }
 
@@ -115,7 +113,7 @@ const char* ExploreManager::getRateStrByNum(double value)
 void ExploreManager::closeExploreScreen()
 {
     SendMessage::endExplore(EXPLORE_IN_2);
-    if (Game::instance && Game::instance->navigator->hasScreen(UIType::EXPLORE_SCREEN))
+    if (Game::instance && Game::instance->navigator->hasScreen(screen<ExploreScreen>().NAME))
         _sceneManager.navManager->destoryNav();
 }
 

@@ -7,7 +7,6 @@
 #include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/mainUI/FriendBtn.h"
 #include "client/game/mainUI/MainUI.h"
 
@@ -20,16 +19,15 @@ class PrivateChatScreen;
 void FriendManager::openFriendWindow()
 {
     _sceneManager.navManager->initNavigator({
-        {UIType::FREND_SCREEN,
-         {screen<FriendScreen>(), true, {{"complete", NavManager::closeNav}, {"showAddFriend", UIType::ADD_FREND_SCREEN}}}},
-        {UIType::ADD_FREND_SCREEN, {screen<AddFriendScreen>(), false, {{"complete", UIType::FREND_SCREEN}}}},
+        {screen<FriendScreen>(), true, {{"complete", NavManager::closeNav}, {"showAddFriend", screen<AddFriendScreen>()}}},
+        {screen<AddFriendScreen>(), false, {{"complete", screen<FriendScreen>()}}},
     });
 }
 
 void FriendManager::openChatScreen(const Value& item)
 {
-    _sceneManager.navManager->showServingScreen(screen<PrivateChatScreen>(), UIType::PRIVATE_CHAT_SCREEN,
-                                                Game::instance->navigator->activeScreenID(), Value::object({{"item", item}}));
+    _sceneManager.navManager->showServingScreen(screen<PrivateChatScreen>(), Game::instance->navigator->activeScreenID(),
+                                                Value::object({{"item", item}}));
 }
 
 static bool holds(const Value& list, const std::string& username)
@@ -45,9 +43,9 @@ bool FriendManager::isBlocked(const std::string& username) const { return holds(
 bool FriendManager::isChatWithSender(const Value& line) const
 {
     const Ref<Navigator> navigator = Game::instance ? Game::instance->navigator : nullptr;
-    if (!navigator || navigator->activeScreenID() != UIType::PRIVATE_CHAT_SCREEN)
+    if (!navigator || navigator->activeScreenID() != screen<PrivateChatScreen>().NAME)
         return false;
-    const ScreenItem* talk = navigator->getScreen(UIType::PRIVATE_CHAT_SCREEN);
+    const ScreenItem* talk = navigator->getScreen(screen<PrivateChatScreen>().NAME);
     return talk && talk->properties["item"]["toRole"].equals(line["senderusername"]);
 }
 

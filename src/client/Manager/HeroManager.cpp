@@ -185,7 +185,7 @@ void HeroManager::refreshOpen()
 
 void HeroManager::openHeroSkillScreen(const std::string& back)
 {
-    _sceneManager.navManager->showServingScreen(screen<HeroSkillScreen>(), UIType::HERO_SKILL_SCREEN, back, {});
+    _sceneManager.navManager->showServingScreen(screen<HeroSkillScreen>(), back, {});
 }
 
 void HeroManager::openReviveScreen(const std::string& uid, const std::string& back)

@@ -294,7 +294,7 @@ void ItemManager::alertBuyDiamond()
 
 void ItemManager::openItemWindow()
 {
-    _sceneManager.navManager->initNavigator({{UIType::ITEM, {screen<ItemScreen>(), true, {{"complete", NavManager::closeNav}}}}});
+    _sceneManager.navManager->initNavigator({{screen<ItemScreen>(), true, {{"complete", NavManager::closeNav}}}});
 }
 
 void ItemManager::showTreasuresPop(const Value& treasures)
@@ -308,7 +308,7 @@ void ItemManager::showTreasuresPop(const Value& treasures)
 
 void ItemManager::openReNameScreen(const Value& item, const std::string& returnScreenId)
 {
-    _sceneManager.navManager->showServingScreen(screen<RenameScreen>(), UIType::RENAME_SCREEN, returnScreenId, item);
+    _sceneManager.navManager->showServingScreen(screen<RenameScreen>(), returnScreenId, item);
 }
 
 void ItemManager::openUseItemScreen(int itemType, int itemEffectType, const std::string& compleScreen, bool useComplete,
@@ -319,8 +319,8 @@ void ItemManager::openUseItemScreen(int itemType, int itemEffectType, const std:
                                          {"useComplete", useComplete},
                                          {"buyOnly", buyOnly},
                                          {"param", target}});
-    _sceneManager.navManager->showScreen(screen<UseItemScreen>(), UIType::USE_ITEM_SCREEN,
-                                         {{"complete", NavManager::backTo(compleScreen)}}, Value::object({{"param", purpose}}));
+    _sceneManager.navManager->showScreen(screen<UseItemScreen>(), {{"complete", NavManager::backTo(compleScreen)}},
+                                         Value::object({{"param", purpose}}));
 }
 
 void ItemManager::openUseBuildingItemScreen(int itemType, int itemEffectType, const std::string& compleScreen, bool useComplete,
@@ -331,8 +331,8 @@ void ItemManager::openUseBuildingItemScreen(int itemType, int itemEffectType, co
                                          {"useComplete", useComplete},
                                          {"buyOnly", buyOnly},
                                          {"buildingType", buildingType}});
-    _sceneManager.navManager->showScreen(screen<UseBuildingItemScreen>(), UIType::USE_BUILDING_ITEM_SCREEN,
-                                         {{"complete", NavManager::backTo(compleScreen)}}, Value::object({{"param", purpose}}));
+    _sceneManager.navManager->showScreen(screen<UseBuildingItemScreen>(), {{"complete", NavManager::backTo(compleScreen)}},
+                                         Value::object({{"param", purpose}}));
 }
 
 std::string ItemManager::getItemIconPath(int index) { return "assets/images/itemIcon/" + Utils::addZero(index) + ".jpg"; }

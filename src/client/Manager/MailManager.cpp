@@ -4,6 +4,7 @@
 #include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/mail/BattleMail.h"
 #include "client/game/mail/BossMail.h"
 #include "client/game/mail/LetterMail.h"
@@ -28,7 +29,7 @@ class MailWriteScreen;
 void MailManager::writeToOne(const std::string& toRoleName)
 {
     globalToRoleName = toRoleName;
-    if (ScreenItem* form = Game::instance->navigator->getScreen(UIType::MAIL_WRITE))
+    if (ScreenItem* form = Game::instance->navigator->getScreen(screen<MailWriteScreen>().NAME))
         form->properties = Value::object({{"toAllMember", false}});
 }
 
@@ -36,18 +37,19 @@ void MailManager::openMailWindow()
 {
     writeToOne("");
     _sceneManager.navManager->initNavigator({
-        {UIType::MAIL_LIST,
-         {screen<MailListScreen>(),
-          true,
-          {{"complete", NavManager::closeNav}, {"showMailInfo", UIType::MAIL_INFO}, {"showMailWrite", UIType::MAIL_WRITE}}}},
-        {UIType::MAIL_WRITE, {screen<MailWriteScreen>(), false, {{"complete", UIType::MAIL_LIST}}}},
-        {UIType::MAIL_INFO, {screen<MailInfoScreen>(), false, {{"complete", UIType::MAIL_LIST}}}},
+        {screen<MailListScreen>(),
+         true,
+         {{"complete", NavManager::closeNav},
+          {"showMailInfo", screen<MailInfoScreen>()},
+          {"showMailWrite", screen<MailWriteScreen>()}}},
+        {screen<MailWriteScreen>(), false, {{"complete", screen<MailListScreen>()}}},
+        {screen<MailInfoScreen>(), false, {{"complete", screen<MailListScreen>()}}},
     });
 }
 
 void MailManager::expectReport()
 {
-    if (!Game::instance->navigator->hasScreen(UIType::MAIL_LIST)) // else he reads another folder
+    if (!Game::instance->navigator->hasScreen(screen<MailListScreen>().NAME)) // else he reads another folder
         mailType = UIType::MAIL_REPORT;
 }
 
@@ -55,15 +57,13 @@ void MailManager::openWriteMailWindow(const std::string& toRoleName)
 {
     writeToOne(toRoleName);
     const std::string& open = Game::instance->navigator->activeScreenID();
-    _sceneManager.navManager->initNavigator(
-        {{UIType::MAIL_WRITE, {screen<MailWriteScreen>(), true, {{"complete", NavManager::backTo(open)}}}}});
+    _sceneManager.navManager->initNavigator({{screen<MailWriteScreen>(), true, {{"complete", NavManager::backTo(open)}}}});
 }
 
 void MailManager::openAllianceWriteMailWindow(const std::string& toRoleName, const std::string& completeScreen, bool toAll)
 {
     globalToRoleName = toRoleName;
-    _sceneManager.navManager->showScreen(screen<MailWriteScreen>(), UIType::MAIL_WRITE,
-                                         {{"complete", NavManager::backTo(completeScreen)}},
+    _sceneManager.navManager->showScreen(screen<MailWriteScreen>(), {{"complete", NavManager::backTo(completeScreen)}},
                                          Value::object({{"toAllMember", toAll}}));
 }
 

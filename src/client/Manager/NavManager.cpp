@@ -8,40 +8,40 @@
 namespace game {
 
 NavManager::NavManager() : navigator_(Game::instance ? Game::instance->navigator : nullptr) {}
-void NavManager::initNavigator(const std::map<std::string, WindowScreen>& map)
+void NavManager::initNavigator(const std::vector<WindowScreen>& screens)
 {
     if (!navigator_)
         return;
     std::string first;
-    for (const auto& [id, screen] : map) {
-        if (!navigator_->hasScreen(id))
-            navigator_->addScreen(id, {.create = screen.cls.create, .events = screen.events, .properties = screen.properties});
+    for (const WindowScreen& screen : screens) {
+        if (!navigator_->hasScreen(screen.cls.NAME))
+            navigator_->addScreen(screen.cls,
+                                  {.create = screen.cls.create, .events = screen.events, .properties = screen.properties});
         if (screen.showFirst)
-            first = id;
+            first = screen.cls;
     }
     navigator_->showScreen(first);
 }
 
-void NavManager::showScreen(const ScreenClass& cls, const std::string& name, ScreenEvents events, Value properties)
+void NavManager::showScreen(const ScreenClass& cls, ScreenEvents events, Value properties)
 {
-    show(cls, name, std::move(events), std::move(properties), false);
+    show(cls, std::move(events), std::move(properties), false);
 }
 
-void NavManager::showKeptScreen(const ScreenClass& cls, const std::string& name, ScreenEvents events, Value properties)
+void NavManager::showKeptScreen(const ScreenClass& cls, ScreenEvents events, Value properties)
 {
-    show(cls, name, std::move(events), std::move(properties), true);
+    show(cls, std::move(events), std::move(properties), true);
 }
 
-void NavManager::showServingScreen(const ScreenClass& cls, const std::string& name, const std::string& returnScreenId,
-                                   Value properties)
+void NavManager::showServingScreen(const ScreenClass& cls, const std::string& returnScreenId, Value properties)
 {
     ScreenEvents events{{"complete", backTo(returnScreenId)}};
-    if (const ScreenItem* known = navigator_ ? navigator_->getScreen(name) : nullptr)
+    if (const ScreenItem* known = navigator_ ? navigator_->getScreen(cls.NAME) : nullptr)
         events = known->events;
-    show(cls, name, std::move(events), std::move(properties), false);
+    show(cls, std::move(events), std::move(properties), false);
 }
 
-void NavManager::show(const ScreenClass& cls, const std::string& name, ScreenEvents events, Value properties, bool kept)
+void NavManager::show(const ScreenClass& cls, ScreenEvents events, Value properties, bool kept)
 {
     if (!navigator_)
         return;
@@ -49,14 +49,14 @@ void NavManager::show(const ScreenClass& cls, const std::string& name, ScreenEve
     const bool goesBack = navigator_->activeScreen() && navigator_->hasScreen(open);
     events.try_emplace("complete", goesBack ? ScreenItem::Action(open) : ScreenItem::Action(closeNav));
 
-    if (navigator_->hasScreen(name))
-        navigator_->updateScreen(name, std::move(events), std::move(properties));
+    if (navigator_->hasScreen(cls.NAME))
+        navigator_->updateScreen(cls, std::move(events), std::move(properties));
     else
-        navigator_->addScreen(name, {.create = kept ? nullptr : cls.create,
-                                     .instance = kept ? cls.create() : nullptr,
-                                     .events = std::move(events),
-                                     .properties = std::move(properties)});
-    navigator_->showScreen(name);
+        navigator_->addScreen(cls, {.create = kept ? nullptr : cls.create,
+                                    .instance = kept ? cls.create() : nullptr,
+                                    .events = std::move(events),
+                                    .properties = std::move(properties)});
+    navigator_->showScreen(cls);
 }
 
 void NavManager::updateActiveScreen(const ScreenClass& cls)

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <vector>
 
 #include "client/core/BaseManager.h"
 #include "client/core/ScreenClass.h"
@@ -27,23 +28,23 @@ class NavManager : public BaseManager {
 public:
     NavManager();
 
-    /// Opens a window of several screens, known by their ids:
+    /// Opens a window of several screens:
     ///
     ///     navManager->initNavigator({
-    ///         {UIType::BUILDING_LIST, {screen<BuildingListScreen>(), true, {{"complete", NavManager::closeNav}}}},
-    ///         {UIType::BUILDING_BUILD, {screen<BuildingScreen>(), false, {{"complete", UIType::BUILDING_LIST}}}},
+    ///         {screen<BuildingListScreen>(), true, {{"complete", NavManager::closeNav}}},
+    ///         {screen<BuildingBuildScreen>(), false, {{"complete", screen<BuildingListScreen>()}}},
     ///     });
     ///
     /// Ids that are known already keep what they have.
-    void initNavigator(const std::map<std::string, WindowScreen>& map);
+    void initNavigator(const std::vector<WindowScreen>& screens);
     /// Opens one screen. Its back button returns to the one that is open now, or closes the window,
     /// unless `events` say what "complete" does. A known id gets the new events and properties.
-    void showScreen(const ScreenClass& cls, const std::string& name, ScreenEvents events = {}, Value properties = {});
+    void showScreen(const ScreenClass& cls, ScreenEvents events = {}, Value properties = {});
     /// The same for a screen that lives until the window closes: coming back to it finds it as it was left.
-    void showKeptScreen(const ScreenClass& cls, const std::string& name, ScreenEvents events = {}, Value properties = {});
+    void showKeptScreen(const ScreenClass& cls, ScreenEvents events = {}, Value properties = {});
     /// The same for a screen that serves a purpose: a known id gets the new properties, and leads back where it first
     /// did until the window closes.
-    void showServingScreen(const ScreenClass& cls, const std::string& name, const std::string& returnScreenId, Value properties);
+    void showServingScreen(const ScreenClass& cls, const std::string& returnScreenId, Value properties);
     /// Calls `updateView` of the open screen if it is of this class.
     void updateActiveScreen(const ScreenClass& cls);
     /// Closes every screen; while one slides, as soon as it has come to rest.
@@ -57,7 +58,7 @@ public:
     }
 
 private:
-    void show(const ScreenClass& cls, const std::string& name, ScreenEvents events, Value properties, bool kept);
+    void show(const ScreenClass& cls, ScreenEvents events, Value properties, bool kept);
 
     Ref<Navigator> navigator_;
 };

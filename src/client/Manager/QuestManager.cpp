@@ -203,26 +203,27 @@ void QuestManager::openQuestWindow()
 {
     const auto close = NavManager::closeNav;
     _sceneManager.navManager->initNavigator({
-        {UIType::QUEST,
-         {screen<QuestScreen>(),
-          true,
-          {{"complete", close}, {"showMainQuestList", UIType::MAIN_QUEST_LIST}, {"showTimeQuestList", UIType::TIME_QUEST_LIST}}}},
-        {UIType::MAIN_QUEST_LIST,
-         {screen<MainQuestListScreen>(),
-          false,
-          {{"complete", UIType::QUEST}, {"showQueueDetail", UIType::QUEST_DETAIL}, {"closeNav", close}}}},
-        {UIType::TIME_QUEST_LIST, {screen<TimeQuestListScreen>(), false, {{"complete", UIType::QUEST}}}},
-        {UIType::QUEST_DETAIL,
-         {screen<QuestDetailScreen>(),
-          false,
-          {{"complete", UIType::MAIN_QUEST_LIST}, {"closeNav", close}, {"showMainQuestListtt", UIType::MAIN_QUEST_LIST}}}},
+        {screen<QuestScreen>(),
+         true,
+         {{"complete", close},
+          {"showMainQuestList", screen<MainQuestListScreen>()},
+          {"showTimeQuestList", screen<TimeQuestListScreen>()}}},
+        {screen<MainQuestListScreen>(),
+         false,
+         {{"complete", screen<QuestScreen>()}, {"showQueueDetail", screen<QuestDetailScreen>()}, {"closeNav", close}}},
+        {screen<TimeQuestListScreen>(), false, {{"complete", screen<QuestScreen>()}}},
+        {screen<QuestDetailScreen>(),
+         false,
+         {{"complete", screen<MainQuestListScreen>()},
+          {"closeNav", close},
+          {"showMainQuestListtt", screen<MainQuestListScreen>()}}},
     });
 }
 
 void QuestManager::refreshQuest()
 {
     const QuestKind* kind = QuestKind::of(clickQuestType);
-    _sceneManager.itemManager->openUseItemScreen(kItemsOfPlayer, kind ? kind->refreshEffect : 0, UIType::TIME_QUEST_LIST);
+    _sceneManager.itemManager->openUseItemScreen(kItemsOfPlayer, kind ? kind->refreshEffect : 0, screen<TimeQuestListScreen>());
 }
 
 // Pictures.

@@ -6,7 +6,6 @@
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
 #include "client/core/TimeCounter.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/map/UI/March.h"
 #include "runtime/core/Shift.h"
 
@@ -251,8 +250,7 @@ void QueueManager::changed() { dispatchWith(ALL_QUEUE_CHANGE, list_); }
 
 void QueueManager::openSpeedUpScreen(const Value& properties, const std::string& returnScreenId)
 {
-    _sceneManager.navManager->showScreen(screen<SpeedUpScreen>(), UIType::SPEDD_UP_ITEM_SCREEN,
-                                         {{"complete", NavManager::backTo(returnScreenId)}}, properties);
+    _sceneManager.navManager->showScreen(screen<SpeedUpScreen>(), {{"complete", NavManager::backTo(returnScreenId)}}, properties);
 }
 
 std::string QueueManager::getStrByQueueType(const QueueData& queuedata)

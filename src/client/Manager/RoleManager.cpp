@@ -7,7 +7,6 @@
 #include "client/game/Game.h"
 #include "client/game/attendance/AttendanceBtn.h"
 #include "client/game/city/CostData.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/mainUI/HealthBtn.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/gameData/RoleData.h"
@@ -165,8 +164,7 @@ std::string RoleManager::getOperationIcon(std::int32_t type)
 
 void RoleManager::openChangeImageScreen(const Value& item, const std::string& returnScreenId)
 {
-    _sceneManager.navManager->showServingScreen(screen<ChangeProfileScreen>(), UIType::CHANGE_PROFILE_IMAGE, returnScreenId,
-                                                item);
+    _sceneManager.navManager->showServingScreen(screen<ChangeProfileScreen>(), returnScreenId, item);
 }
 
 } // namespace game

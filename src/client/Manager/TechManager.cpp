@@ -14,7 +14,6 @@
 #include "client/game/city/BuildingID.h"
 #include "client/game/city/CostData.h"
 #include "client/game/city/ICity.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/item/ItemUtils.h"
 #include "client/game/tech/TechType.h"
 #include "client/game/tech/TechUtils.h"
@@ -136,8 +135,8 @@ void TechManager::openTechTreePanel(int category, const std::string& back)
 {
     if (_sceneManager.buildingManager->getBuildingsById(BuildingID::keYanShiYanShi).empty())
         return Alerts::tell($("You need to build a Laboratory in order to research!"));
-    _sceneManager.navManager->showKeptScreen(screen<TechClassifyList>(), UIType::TECH_TREE,
-                                             {{"complete", NavManager::backTo(back)}}, Value::object({{"type", category}}));
+    _sceneManager.navManager->showKeptScreen(screen<TechClassifyList>(), {{"complete", NavManager::backTo(back)}},
+                                             Value::object({{"type", category}}));
 }
 
 } // namespace game

@@ -6,7 +6,6 @@
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
 #include "client/core/TimeCounter.h"
-#include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"
 #include "client/vo/record/Records.h"
 #include "runtime/core/Loop.h"
@@ -50,8 +49,7 @@ void VipManager::updateTime()
 
 void VipManager::openVipScreen()
 {
-    _sceneManager.navManager->initNavigator(
-        {{UIType::VIP_SCREEN, {screen<VipScreen>(), true, {{"complete", NavManager::closeNav}}}}});
+    _sceneManager.navManager->initNavigator({{screen<VipScreen>(), true, {{"complete", NavManager::closeNav}}}});
 }
 
 int VipManager::getBuildingFreeTime() const

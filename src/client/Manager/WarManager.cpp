@@ -4,7 +4,6 @@
 
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/utils/Localization.h"
 #include "runtime/data/Numbers.h"
 
@@ -71,15 +70,14 @@ void WarManager::openDetailScreen(const std::string& pointId, const std::string&
     const Value properties = Value::object({{"pointId", pointId}});
     const ScreenEvents events{{"complete", NavManager::backTo(returnId)}};
     if (type == ATK)
-        _sceneManager.navManager->showScreen(screen<WarDetailScreen>(), UIType::RALLY_DETAIL, events, properties);
+        _sceneManager.navManager->showScreen(screen<WarDetailScreen>(), events, properties);
     else
-        _sceneManager.navManager->showScreen(screen<WarHelpDetailScreen>(), UIType::WAR_HELP_DETAIL, events, properties);
+        _sceneManager.navManager->showScreen(screen<WarHelpDetailScreen>(), events, properties);
 }
 
 void WarManager::openWarSpeedUpScreen(const Value& param, const std::string& returnScreenId)
 {
-    _sceneManager.navManager->showScreen(screen<WarSpeedUpScreen>(), UIType::WAR_SPEDD_UP_ITEM_SCREEN,
-                                         {{"complete", NavManager::backTo(returnScreenId)}}, param);
+    _sceneManager.navManager->showScreen(screen<WarSpeedUpScreen>(), {{"complete", NavManager::backTo(returnScreenId)}}, param);
 }
 
 } // namespace game

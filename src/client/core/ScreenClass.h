@@ -13,18 +13,24 @@ class Control;
 
 namespace game {
 
-/// A class of screens without its header: makes its screens and knows them again.
+/// A class of screens without its header: knows its id, makes its screens and knows them again. It stands
+/// wherever the id of a screen is wanted.
 struct ScreenClass {
+    std::string NAME; ///< the id in the navigator
     std::function<Ref<Control>()> create;
     std::function<bool(const Object*)> isInstance;
+
+    operator const std::string&() const { return NAME; }
+    /// The same class under a second id.
+    ScreenClass as(std::string id) const { return {std::move(id), create, isInstance}; }
 };
 
 /// The class of a screen that is only declared here, so that two features can open each other:
 ///
 ///     class BuildingInfoScreen;
-///     navManager->showScreen(screen<BuildingInfoScreen>(), UIType::BUILDING_INFO);
+///     navManager->showScreen(screen<BuildingInfoScreen>());
 ///
-/// Each screen's .cpp says `SCREEN(BuildingInfoScreen)` once, before its first function; the linker
+/// Each screen's .cpp says `SCREEN(BuildingInfoScreen, "buildingInfo")` once, before its first function; the linker
 /// misses `screen<...>()` otherwise.
 template <class T> const ScreenClass& screen();
 
@@ -38,12 +44,12 @@ inline std::map<std::string, const ScreenClass& (*)(), std::less<>>& screenClass
 } // namespace game
 
 /// Stands in namespace `game`. The class needs a constructor without arguments.
-#define SCREEN(Class)                                                                                                            \
+#define SCREEN(Class, id)                                                                                                        \
     template <> const ScreenClass& screen<Class>()                                                                               \
     {                                                                                                                            \
         static const ScreenClass& self =                                                                                         \
-            *new ScreenClass{[] { return Ref<Control>(make<Class>()); },                                                         \
+            *new ScreenClass{id, [] { return Ref<Control>(make<Class>()); },                                                     \
                              [](const Object* o) { return dynamic_cast<const Class*>(o) != nullptr; }};                          \
         return self;                                                                                                             \
-    } \
+    }                                                                                                                            \
     [[maybe_unused]] static const bool Class##IsListed = screenClasses().emplace(#Class, &screen<Class>).second;

@@ -34,7 +34,7 @@ class ManageScreen;
 class MemberScreen;
 class WarScreen;
 
-SCREEN(AllianceInfoScreen)
+SCREEN(AllianceInfoScreen, UIType::ALLIANCE_INFO)
 
 namespace {
 
@@ -46,8 +46,7 @@ constexpr const char* kNoNotice = "...";
 
 struct MenuRow {
     const char* name;
-    const char* eventType;
-    const ScreenClass* cls;
+    ScreenClass cls;
     const char* icon;
     int warType = 0;
 };
@@ -56,18 +55,18 @@ std::vector<MenuRow> menuRows(const WarManager& wars)
 {
     std::vector<MenuRow> rows;
     if (wars.rallyList.size() > 0)
-        rows.push_back({nullptr, UIType::ALLIANCE_WAR, &screen<WarScreen>(), "alliance/jingong", WarManager::ATK});
+        rows.push_back({nullptr, screen<WarScreen>(), "alliance/jingong", WarManager::ATK});
     if (wars.defenseList.size() > 0)
-        rows.push_back({nullptr, UIType::ALLIANCE_WAR, &screen<WarScreen>(), "alliance/fangyu", WarManager::DEF});
+        rows.push_back({nullptr, screen<WarScreen>(), "alliance/fangyu", WarManager::DEF});
     const MenuRow fixed[] = {
-        {"Members", UIType::ALLIANCE_MEMBER, &screen<MemberScreen>(), "alliance/a5"},
-        {"Alliance Help", UIType::ALLIANCE_HELP, &screen<HelpScreen>(), "alliance/a6"},
-        {"联盟战争", UIType::ALLIANCE_WAR, &screen<WarScreen>(), "alliance/a8"},
-        {"增援", UIType::ALLIANCE_SUPPORT, &screen<MemberScreen>(), "alliance/a7"},
-        {"情报中心", "AllianceBattleLogScreen", &screen<AllianceBattleLogScreen>(), "alliance/allianceBattleLogIcon"},
-        {"联盟商店", "AllianceStoreScreen", &screen<AllianceStoreScreen>(), "alliance/allianceStoreIcon"},
-        {"Manage Alliance", UIType::ALLIANCE_MANAGE, &screen<ManageScreen>(), "alliance/a4"},
-        {"联盟列表", UIType::ALLIANCE_LIST, &screen<AllianceListScreen>(), "alliance/a17"},
+        {"Members", screen<MemberScreen>(), "alliance/a5"},
+        {"Alliance Help", screen<HelpScreen>(), "alliance/a6"},
+        {"联盟战争", screen<WarScreen>(), "alliance/a8"},
+        {"增援", screen<MemberScreen>().as(UIType::ALLIANCE_SUPPORT), "alliance/a7"},
+        {"情报中心", screen<AllianceBattleLogScreen>(), "alliance/allianceBattleLogIcon"},
+        {"联盟商店", screen<AllianceStoreScreen>(), "alliance/allianceStoreIcon"},
+        {"Manage Alliance", screen<ManageScreen>(), "alliance/a4"},
+        {"联盟列表", screen<AllianceListScreen>(), "alliance/a17"},
     };
     rows.insert(rows.end(), std::begin(fixed), std::end(fixed));
     return rows;
@@ -78,7 +77,7 @@ void openRow(const MenuRow& row)
     const SceneManager& managers = SceneManager::getInstance();
     if (row.warType != 0)
         managers.warManager->selectTabType = row.warType == WarManager::ATK ? 0 : 1;
-    managers.navManager->showScreen(*row.cls, row.eventType, {}, Value::object({{"eType", row.eventType}}));
+    managers.navManager->showScreen(row.cls, {}, Value::object({{"eType", row.cls.NAME}}));
 }
 
 } // namespace
@@ -138,8 +137,7 @@ void AllianceInfoScreen::createGiftButton()
 {
     const auto gift = MapUIUtils::createButtonBySkinLink(
         "alliance/gift_up", "alliance/gift_down",
-        {this, [this](Event&) { _sceneManager.navManager->showScreen(screen<GiftScreen>(), UIType::ALLIANCE_GIFT); }}, this, "",
-        "common");
+        {this, [this](Event&) { _sceneManager.navManager->showScreen(screen<GiftScreen>()); }}, this, "", "common");
     gift->setName("gift");
     gift->moveTo(kGiftX, kTop);
     gifts_ = add(DisplayUtil::createLabel("", {.x = kGiftX,
@@ -159,7 +157,7 @@ void AllianceInfoScreen::createMenu()
     const std::vector<MenuRow> rows = menuRows(*_sceneManager.warManager);
     std::vector<MenuList::Entry> entries;
     for (const MenuRow& row : rows) {
-        const bool asks = std::string_view(row.eventType) == UIType::ALLIANCE_HELP;
+        const bool asks = row.cls.NAME == screen<HelpScreen>().NAME;
         entries.push_back({row.icon, row.name ? $(row.name) : "", asks ? _sceneManager.allianceManager->getHelpNum() : 0});
     }
     menu_ = addNew<MenuList>(entries, [rows](int index) { openRow(rows[static_cast<std::size_t>(index)]); });

@@ -5,6 +5,7 @@
 #include "client/baseUI/RowView.h"
 #include "client/core/SceneManager.h"
 #include "client/game/buff/DetailContent.h"
+#include "client/game/datas/UIType.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
@@ -15,8 +16,8 @@
 
 namespace game {
 
-SCREEN(BuffScreen)
-SCREEN(BuffDetailScreen)
+SCREEN(BuffScreen, UIType::BUFF_LIST_SCREEN)
+SCREEN(BuffDetailScreen, UIType::BUFF_DETAIL_SCREEN)
 
 namespace {
 

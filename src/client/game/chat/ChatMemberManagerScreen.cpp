@@ -18,7 +18,7 @@
 
 namespace game {
 
-SCREEN(ChatMemberManagerScreen)
+SCREEN(ChatMemberManagerScreen, "chatMemberManagerScreen")
 
 namespace {
 
@@ -48,7 +48,7 @@ Ref<DisplayObject> makeRow(const Value& member)
 
 void ChatMemberManagerScreen::open(const Ref<ChatRoomData>& room)
 {
-    SceneManager::getInstance().navManager->showScreen(screen<ChatMemberManagerScreen>(), NAME, {},
+    SceneManager::getInstance().navManager->showScreen(screen<ChatMemberManagerScreen>(), {},
                                                        Value::object({{"chatRoomData", room}}));
 }
 

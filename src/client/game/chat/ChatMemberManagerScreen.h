@@ -12,7 +12,6 @@ namespace game {
 /// The members of a chat room, and the ways into it and out of it.
 class ChatMemberManagerScreen : public ChatBaseScreen {
 public:
-    static constexpr const char* NAME = "chatMemberManagerScreen";
     static void open(const Ref<ChatRoomData>& room);
 
     void applyProperties(const Value& properties) override { chatRoomData = properties["chatRoomData"].native<ChatRoomData>(); }

@@ -18,14 +18,14 @@
 
 namespace game {
 
-SCREEN(ChatPanel)
+SCREEN(ChatPanel, "chatPanel")
 
 void ChatPanel::openFriends()
 {
     index = FRIENDS;
     // A hub that is known keeps its way back: from one of its own screens it would lead in a circle.
-    SceneManager::getInstance().navManager->showServingScreen(screen<ChatPanel>(), NAME,
-                                                              Game::instance->navigator->activeScreenID(), {});
+    SceneManager::getInstance().navManager->showServingScreen(screen<ChatPanel>(), Game::instance->navigator->activeScreenID(),
+                                                              {});
 }
 
 void ChatPanel::made()

@@ -11,8 +11,6 @@ class ChatPanelTabs;
 /// The hub from which every talk is reached: chats, friends and rooms.
 class ChatPanel : public ChatBaseScreen {
 public:
-    static constexpr const char* NAME = "chatPanel";
-
     enum Tab { CHATS = 0, FRIENDS = 1, ROOMS = 2 };
     static inline int index = CHATS; ///< the tab that shows next
 

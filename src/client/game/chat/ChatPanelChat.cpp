@@ -94,7 +94,7 @@ void ChatPanelChat::open(const Value& row)
     case PARTNER:
         return managers().friendManager->openChatScreen(Value::object({{"toRole", data["username"]}, {"role", data["role"]}}));
     case ChatChannel::CHAT_ROOM: return ChatRoomScreen::open(Ref<ChatRoomData>(data.native<ChatRoomData>()));
-    default: managers().navManager->showScreen(screen<ChatScreen>(), ChatScreen::NAME, {}, Value::object({{"channel", type}}));
+    default: managers().navManager->showScreen(screen<ChatScreen>(), {}, Value::object({{"channel", type}}));
     }
 }
 

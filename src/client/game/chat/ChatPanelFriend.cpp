@@ -8,7 +8,6 @@
 #include "client/game/Game.h"
 #include "client/game/chat/PictureRow.h"
 #include "client/game/chat/PlayerRow.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/friend/FriendPop.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
@@ -29,9 +28,9 @@ namespace {
 constexpr double kWidth = 640;
 
 /// A known one leads back where it first did.
-void openServing(const ScreenClass& cls, const char* id)
+void openServing(const ScreenClass& cls)
 {
-    SceneManager::getInstance().navManager->showServingScreen(cls, id, Game::instance->navigator->activeScreenID(), {});
+    SceneManager::getInstance().navManager->showServingScreen(cls, Game::instance->navigator->activeScreenID(), {});
 }
 
 Ref<DisplayObject> makeRow(const Value& entry)
@@ -47,10 +46,8 @@ Ref<DisplayObject> makeRow(const Value& entry)
 void ChatPanelFriend::made()
 {
     Container::made();
-    addNew<PictureRow>("addFriend", $("添加好友"), [] { openServing(screen<AddFriendScreen>(), UIType::ADD_FREND_SCREEN); });
-    addNew<PictureRow>("blackList", $("黑名单"), [] {
-        openServing(screen<BlackListScreen>(), UIType::BLACK_LIST_SCREEN);
-    })->setY(PictureRow::HEIGHT);
+    addNew<PictureRow>("addFriend", $("添加好友"), [] { openServing(screen<AddFriendScreen>()); });
+    addNew<PictureRow>("blackList", $("黑名单"), [] { openServing(screen<BlackListScreen>()); })->setY(PictureRow::HEIGHT);
     const auto title = addNew<TitleBar>($("好友列表"));
     title->setY(2 * PictureRow::HEIGHT);
     const double top = title->y() + title->height();

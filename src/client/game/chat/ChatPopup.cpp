@@ -4,6 +4,7 @@
 #include "client/Manager/FriendManager.h"
 #include "client/Manager/MailManager.h"
 #include "client/core/SceneManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/chat/ChatScreen.h"
 #include "client/game/map/UI/MapUIManager.h"
 #include "client/net/SendMessage.h"
@@ -37,8 +38,9 @@ void ChatPopup::made()
     addAction(
         0, "joinAlliance", "Join Alliance", [id = chatvo->allianceID] { SendMessage::sendJoinAlliance(id); },
         !chatvo->allianceID.empty());
-    addAction(1, "viewPlayer", "View Player",
-              [name, role] { MapUIManager::getInstance().showProfileByUserPostIDAndMailToName(name, role, ChatScreen::NAME); });
+    addAction(1, "viewPlayer", "View Player", [name, role] {
+        MapUIManager::getInstance().showProfileByUserPostIDAndMailToName(name, role, screen<ChatScreen>());
+    });
     addAction(2, "sendMail", "Send Mail", [role] { SceneManager::getInstance().mailManager->openWriteMailWindow(role); });
     addAction(3, "copy", "Copy", [text = chatvo->content] { Device::get().setClipboard([text] { return text; }); });
     if (friends.isFriend(name))

@@ -20,7 +20,7 @@
 
 namespace game {
 
-SCREEN(ChatRoomMemberSelecteScreen)
+SCREEN(ChatRoomMemberSelecteScreen, "chatRoomMemberSelecteScreen")
 
 namespace {
 
@@ -30,7 +30,7 @@ constexpr double kWidth = 640, kBar = 90, kGap = 10, kInput = 56;
 
 void ChatRoomMemberSelecteScreen::open(const Ref<ChatRoomData>& room)
 {
-    SceneManager::getInstance().navManager->showScreen(screen<ChatRoomMemberSelecteScreen>(), NAME, {},
+    SceneManager::getInstance().navManager->showScreen(screen<ChatRoomMemberSelecteScreen>(), {},
                                                        Value::object({{"isCreate", !room}, {"chatRoomData", room}}));
 }
 

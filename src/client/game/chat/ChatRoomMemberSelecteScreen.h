@@ -15,7 +15,6 @@ namespace game {
 /// Chooses friends for a new chat room, or for one that there is.
 class ChatRoomMemberSelecteScreen : public ChatBaseScreen {
 public:
-    static constexpr const char* NAME = "chatRoomMemberSelecteScreen";
     /// Null creates a room.
     static void open(const Ref<ChatRoomData>& room);
 

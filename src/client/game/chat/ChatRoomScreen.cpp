@@ -17,12 +17,11 @@
 
 namespace game {
 
-SCREEN(ChatRoomScreen)
+SCREEN(ChatRoomScreen, "chatRoomScreen")
 
 void ChatRoomScreen::open(const Ref<ChatRoomData>& room)
 {
-    SceneManager::getInstance().navManager->showScreen(screen<ChatRoomScreen>(), NAME, {},
-                                                       Value::object({{"chatRoomData", room}}));
+    SceneManager::getInstance().navManager->showScreen(screen<ChatRoomScreen>(), {}, Value::object({{"chatRoomData", room}}));
 }
 
 void ChatRoomScreen::assetsLoaded()

@@ -8,7 +8,6 @@ namespace game {
 /// What is said in a chat room.
 class ChatRoomScreen : public TalkScreen {
 public:
-    static constexpr const char* NAME = "chatRoomScreen";
     static void open(const Ref<ChatRoomData>& room);
 
     void applyProperties(const Value& properties) override { chatRoomData = properties["chatRoomData"].native<ChatRoomData>(); }

@@ -26,7 +26,7 @@ namespace game {
 
 class MemberScreen;
 
-SCREEN(ChatScreen)
+SCREEN(ChatScreen, "chatScreen")
 
 void ChatScreen::assetsLoaded()
 {
@@ -67,8 +67,7 @@ Ref<TitleBar> ChatScreen::createStrip()
 
 void ChatScreen::showMembers()
 {
-    _sceneManager.navManager->showScreen(screen<MemberScreen>(), UIType::ALLIANCE_MEMBER, {},
-                                         Value::object({{"eType", UIType::ALLIANCE_MEMBER}}));
+    _sceneManager.navManager->showScreen(screen<MemberScreen>(), {}, Value::object({{"eType", UIType::ALLIANCE_MEMBER}}));
 }
 
 void ChatScreen::takeLines(const ChatItemVO::Lines& lines, bool first)

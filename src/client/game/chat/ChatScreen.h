@@ -7,8 +7,6 @@ namespace game {
 /// The channel of the world, or of the alliance.
 class ChatScreen : public TalkScreen {
 public:
-    static constexpr const char* NAME = "chatScreen";
-
     void applyProperties(const Value& properties) override { channel = properties["channel"].toInt(); }
 
     int channel = 0; ///< `ChatChannel::CITY` or `ALLIANCE`

@@ -5,6 +5,7 @@
 #include "client/baseUI/TitleBar.h"
 #include "client/core/SceneManager.h"
 #include "client/game/chat/ChatChannel.h"
+#include "client/game/datas/UIType.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
@@ -14,7 +15,7 @@
 
 namespace game {
 
-SCREEN(PrivateChatScreen)
+SCREEN(PrivateChatScreen, UIType::PRIVATE_CHAT_SCREEN)
 
 void PrivateChatScreen::assetsLoaded()
 {

@@ -124,8 +124,7 @@ void SimpleChat::onTouch(Event& event)
             App::TOUCH_OFFSET * App::getScaleX())
         return;
     ChatPanel::index = ChatPanel::CHATS;
-    SceneManager::getInstance().navManager->showScreen(screen<ChatPanel>(), ChatPanel::NAME,
-                                                       {{"complete", NavManager::closeNav}});
+    SceneManager::getInstance().navManager->showScreen(screen<ChatPanel>(), {{"complete", NavManager::closeNav}});
 }
 
 } // namespace game

@@ -92,8 +92,7 @@ void MainScene::clickGarbage(const Ref<BuildingData>& data)
 void MainScene::openGarbageScreen(const Ref<BuildingData>& data)
 {
     managers().navManager->initNavigator(
-        {{"garbageScreen",
-          {screen<GarbageScreen>(), true, {{"complete", NavManager::closeNav}}, Value::object({{"buildingData", data}})}}});
+        {{screen<GarbageScreen>(), true, {{"complete", NavManager::closeNav}}, Value::object({{"buildingData", data}})}});
 }
 
 } // namespace game

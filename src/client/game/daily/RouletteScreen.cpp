@@ -29,7 +29,7 @@
 
 namespace game {
 
-SCREEN(RouletteScreen)
+SCREEN(RouletteScreen, "DailyGet")
 
 namespace {
 
@@ -188,7 +188,8 @@ void RouletteScreen::pressPaid()
     if (isPlaying)
         return;
     if (needBonus > _sceneManager.roleManager->gambleBonus())
-        return _sceneManager.itemManager->openUseItemScreen(ItemType::Resources, ItemEffectType::DAILY_DIAN_QUAN, NAME, true);
+        return _sceneManager.itemManager->openUseItemScreen(ItemType::Resources, ItemEffectType::DAILY_DIAN_QUAN,
+                                                            screen<RouletteScreen>(), true);
     press();
 }
 

@@ -20,7 +20,6 @@ class RouletteItem;
 /// The daily draw: a light runs around a ring of prizes and stops at the one that the server has drawn.
 class RouletteScreen : public BaseScreen {
 public:
-    static constexpr const char* NAME = "DailyGet";
     static constexpr double STEP_TIME = 30; ///< milliseconds of a step at full speed
     static constexpr int TURNS_NUM = 3;     ///< at least so many before the light slows down
     static constexpr double stepVar = 15;   ///< by which each step then takes longer

@@ -2,7 +2,8 @@
 
 namespace game {
 
-/// Ids of the navigator's screens and the small codes that screens and managers share.
+/// The small codes that screens and managers share, and the ids of the first screens. A new screen has its id
+/// in its own `SCREEN(...)`.
 class UIType {
 public:
     // City and timed queues
@@ -12,14 +13,10 @@ public:
     static constexpr const char* BUILDING_UPGRADE = "buildingGrade";
     static constexpr const char* BUY_RESOURCE = "buyResource";
     static constexpr const char* SPEDD_UP_ITEM_SCREEN = "speedupitemscreen";
-    static constexpr const char* WATCH_DETAIL = "WatchDetialScreen";
 
     // Research
-    static constexpr const char* TECH_TREE = "techClassifyListPanel";
-    static constexpr const char* TECH_RESEARCH = "techResearchPanel";
 
     // World map
-    static constexpr const char* MARCH = "March";
 
     // Quests
     static constexpr const char* QUEST = "quest";
@@ -94,12 +91,9 @@ public:
     // Friends
     static constexpr const char* FREND_SCREEN = "frendScreen";
     static constexpr const char* ADD_FREND_SCREEN = "addFriendScreen";
-    static constexpr const char* BLACK_LIST_SCREEN = "blackListScreen";
     static constexpr const char* PRIVATE_CHAT_SCREEN = "privateChatScreen";
 
     // Chat
-    static constexpr const char* CHAT_PANEL = "chatPanel";
-    static constexpr const char* BATTLE_LOG_SCENE = "BattleLogScene"; ///< a battle report that somebody shared
 
     // City area
     static constexpr int INNER_CITY = 1;

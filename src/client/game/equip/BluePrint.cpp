@@ -11,7 +11,7 @@
 
 namespace game {
 
-SCREEN(BluePrint)
+SCREEN(BluePrint, "bluePrintPanel")
 
 BluePrint::BluePrint() : BaseScreen(AssetsTagInXml::EQUIP) { setTitle($("BluePrint")); }
 
@@ -35,7 +35,7 @@ void BluePrint::showKind()
     const Value kind = list_->selectedItem();
     list_->setSelectedIndex(-1); // the same one may be chosen again
     if (!kind.isNull())
-        EquipmentList::open(kind["type"].toInt(), NAME);
+        EquipmentList::open(kind["type"].toInt(), screen<BluePrint>());
 }
 
 } // namespace game

@@ -11,8 +11,6 @@ namespace game {
 /// The kinds of equipment that can be crafted.
 class BluePrint : public BaseScreen {
 public:
-    static constexpr const char* NAME = "bluePrintPanel";
-
     BluePrint();
 
 protected:

@@ -27,7 +27,7 @@
 
 namespace game {
 
-SCREEN(Equip)
+SCREEN(Equip, "equipPanel")
 
 namespace {
 
@@ -114,8 +114,9 @@ void Equip::createOverlay()
         {.x = 40, .y = middle - 60, .size = 24, .color = ink::BRIGHT, .align = Align::Center, .wordWrap = true, .width = 560}));
     if (_sceneManager.buildingManager->getBuildingsById(BuildingID::gongZuoTai).empty())
         return;
-    const auto craft = DisplayUtil::createBtn1(
-        $("制造装备"), nothing_, {this, [this](Event&) { EquipmentList::open(posType, NAME); }}, DisplayUtil::BUTTON_GREEN);
+    const auto craft = DisplayUtil::createBtn1($("制造装备"), nothing_,
+                                               {this, [this](Event&) { EquipmentList::open(posType, screen<Equip>()); }},
+                                               DisplayUtil::BUTTON_GREEN);
     craft->resize(250, 60);
     craft->moveTo((kWidth - 250) / 2, middle);
 }

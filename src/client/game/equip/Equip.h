@@ -15,7 +15,6 @@ class EquipmentDetailed;
 /// The pieces that fit one slot of a hero, to put on or take off. "equipSucceed" comes when the server has done it.
 class Equip : public BaseScreen {
 public:
-    static constexpr const char* NAME = "equipPanel";
     static constexpr const char* EQUIP_SUCCEED = "equipSucceed";
 
     Equip();

@@ -51,7 +51,7 @@
 
 namespace game {
 
-SCREEN(EquipCraft)
+SCREEN(EquipCraft, "equipmentCraftPanel")
 
 namespace {
 
@@ -335,7 +335,8 @@ void EquipCraft::instandCraftEquipment()
 
 void EquipCraft::getMaterial()
 {
-    _sceneManager.itemManager->openUseItemScreen(ItemType::Chest, ItemEffectType::EQUIPMENT_MATERIAL, NAME, false);
+    _sceneManager.itemManager->openUseItemScreen(ItemType::Chest, ItemEffectType::EQUIPMENT_MATERIAL, screen<EquipCraft>(),
+                                                 false);
 }
 
 void EquipCraft::onEquipments(const Value& data)
@@ -350,11 +351,12 @@ void EquipCraft::onRefusal(const Value& data)
 {
     setWaiting(false);
     if (stage() && data["key"].text() == kStoreFull)
-        Alert::show($("Need more Inventory Slots!You can unlock more slots in the lventory pannel,or Recycle old equipments to "
-                      "relese some slots."),
-                    $(Alerts::NOTICE),
-                    {{$("Go to Inventory"), [] { SceneManager::getInstance().equipManager->openEquipmentStore(NAME); }},
-                     {$("Cancel"), {}}});
+        Alert::show(
+            $("Need more Inventory Slots!You can unlock more slots in the lventory pannel,or Recycle old equipments to "
+              "relese some slots."),
+            $(Alerts::NOTICE),
+            {{$("Go to Inventory"), [] { SceneManager::getInstance().equipManager->openEquipmentStore(screen<EquipCraft>()); }},
+             {$("Cancel"), {}}});
 }
 
 void EquipCraft::onQueueChange()
@@ -376,7 +378,7 @@ void EquipCraft::onQueueChange()
         $("Equipment Currently Crafting…"),
         {.size = type::LARGE, .color = ink::BRIGHT, .align = Align::Center, .wordWrap = true, .width = kWidth}));
     text->setY((h() - text->height()) / 2);
-    bar_ = addNew<EquipCDSBar>(NAME);
+    bar_ = addNew<EquipCDSBar>(screen<EquipCraft>());
 }
 
 } // namespace game

@@ -25,8 +25,6 @@ class SelecteMaterialSprite;
 /// Makes a piece of equipment from a blueprint: its materials, what may come of them, and what it costs.
 class EquipCraft : public BaseScreen {
 public:
-    static constexpr const char* NAME = "equipmentCraftPanel";
-
     EquipCraft();
 
     Ref<EquipVO> equipvo; ///< the blueprint

@@ -20,7 +20,7 @@
 
 namespace game {
 
-SCREEN(EquipmentList)
+SCREEN(EquipmentList, "equipmentListPanel")
 
 namespace {
 
@@ -44,8 +44,8 @@ EquipmentList::EquipmentList() : BaseScreen(AssetsTagInXml::EQUIP) {}
 
 void EquipmentList::open(int type, const std::string& back)
 {
-    SceneManager::getInstance().navManager->showKeptScreen(
-        screen<EquipmentList>(), NAME, {{"complete", NavManager::backTo(back)}}, Value::object({{"type", type}}));
+    SceneManager::getInstance().navManager->showKeptScreen(screen<EquipmentList>(), {{"complete", NavManager::backTo(back)}},
+                                                           Value::object({{"type", type}}));
 }
 
 void EquipmentList::applyProperties(const Value& properties) { setType(properties["type"].toInt()); }
@@ -132,7 +132,7 @@ Ref<DisplayObject> EquipmentList::createRow(const Value& blueprint)
 {
     const auto row = make<EquipmentListItem>(Ref<EquipVO>(blueprint.native<EquipVO>()));
     row->on(EquipmentListItem::EQUIPMENT_SELECTED, this, [](Event& event) {
-        SceneManager::getInstance().navManager->showScreen(screen<EquipCraft>(), EquipCraft::NAME, {{"complete", NAME}},
+        SceneManager::getInstance().navManager->showScreen(screen<EquipCraft>(), {{"complete", screen<EquipmentList>()}},
                                                            Value::object({{"equipvo", event.data}}));
     });
     return row;

@@ -13,8 +13,6 @@ namespace game {
 /// The blueprints for one kind of slot, by bands of ten levels. What can be crafted comes first.
 class EquipmentList : public BaseScreen {
 public:
-    static constexpr const char* NAME = "equipmentListPanel";
-
     EquipmentList();
     /// `type` is an `EquipmentPosType`. Leads back to the screen `back`.
     static void open(int type, const std::string& back);

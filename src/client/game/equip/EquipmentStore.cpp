@@ -13,7 +13,7 @@
 
 namespace game {
 
-SCREEN(EquipmentStore)
+SCREEN(EquipmentStore, "equipmentStore")
 
 namespace {
 

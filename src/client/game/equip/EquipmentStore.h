@@ -9,7 +9,6 @@ class ItemGrid;
 /// All equipment of the player, in the cells that are unlocked.
 class EquipmentStore : public BaseScreen {
 public:
-    static constexpr const char* NAME = "equipmentStore";
     static constexpr int MAX_GRID_NUM = 80; ///< cells that there can ever be
 
     EquipmentStore();

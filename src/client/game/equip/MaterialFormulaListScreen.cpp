@@ -22,7 +22,7 @@
 
 namespace game {
 
-SCREEN(MaterialFormulaListScreen)
+SCREEN(MaterialFormulaListScreen, "materialFormulaListScreen")
 
 namespace {
 
@@ -72,10 +72,10 @@ MaterialFormulaListScreen::MaterialFormulaListScreen() : BaseScreen(AssetsTagInX
 
 void MaterialFormulaListScreen::open(const std::string& back)
 {
-    if (Game::instance->navigator->hasScreen(NAME))
-        Game::instance->navigator->showScreen(NAME);
+    if (Game::instance->navigator->hasScreen(screen<MaterialFormulaListScreen>().NAME))
+        Game::instance->navigator->showScreen(screen<MaterialFormulaListScreen>());
     else
-        SceneManager::getInstance().navManager->showKeptScreen(screen<MaterialFormulaListScreen>(), NAME,
+        SceneManager::getInstance().navManager->showKeptScreen(screen<MaterialFormulaListScreen>(),
                                                                {{"complete", NavManager::backTo(back)}});
 }
 
@@ -99,8 +99,8 @@ void MaterialFormulaListScreen::assetsLoaded()
     list_->setRowContent([this](const Value& row) {
         const auto view = make<ListItem>(row.native<MaterialVO>());
         view->on(ListItem::CLICK, this, [this](Event& event) {
-            _sceneManager.navManager->showScreen(screen<MaterialFormulaScreen>(), MaterialFormulaScreen::NAME,
-                                                 {{"complete", NAME}}, event.data);
+            _sceneManager.navManager->showScreen(screen<MaterialFormulaScreen>(),
+                                                 {{"complete", screen<MaterialFormulaListScreen>()}}, event.data);
         });
         return view;
     });

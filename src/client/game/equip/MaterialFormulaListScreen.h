@@ -12,8 +12,6 @@ namespace game {
 /// The recipes by which materials become better ones, a tab for each quality. What the stock allows comes first.
 class MaterialFormulaListScreen : public BaseScreen {
 public:
-    static constexpr const char* NAME = "materialFormulaListScreen";
-
     MaterialFormulaListScreen();
     /// Leads back to the screen that opened it first, until the window closes.
     static void open(const std::string& back);

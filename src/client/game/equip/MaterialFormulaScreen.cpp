@@ -22,7 +22,7 @@
 
 namespace game {
 
-SCREEN(MaterialFormulaScreen)
+SCREEN(MaterialFormulaScreen, "materialFormulaScreen")
 
 namespace {
 
@@ -143,7 +143,8 @@ void MaterialFormulaScreen::craft()
 
 void MaterialFormulaScreen::getMaterial()
 {
-    _sceneManager.itemManager->openUseItemScreen(ItemType::Chest, ItemEffectType::EQUIPMENT_MATERIAL, NAME, false);
+    _sceneManager.itemManager->openUseItemScreen(ItemType::Chest, ItemEffectType::EQUIPMENT_MATERIAL,
+                                                 screen<MaterialFormulaScreen>(), false);
 }
 
 void MaterialFormulaScreen::onStock(const Value& data)

@@ -14,8 +14,6 @@ namespace game {
 /// One recipe: four materials around what they become.
 class MaterialFormulaScreen : public BaseScreen {
 public:
-    static constexpr const char* NAME = "materialFormulaScreen";
-
     MaterialFormulaScreen();
 
     Ref<MaterialVO> mvo; ///< what the recipe makes

@@ -14,7 +14,7 @@
 
 namespace game {
 
-SCREEN(MaterialStore)
+SCREEN(MaterialStore, "materialStore")
 
 namespace {
 

@@ -7,8 +7,6 @@ namespace game {
 /// The materials that the player holds, as they are when the screen opens.
 class MaterialStore : public BaseScreen {
 public:
-    static constexpr const char* NAME = "materialStore";
-
     MaterialStore();
 
 protected:

@@ -3,6 +3,7 @@
 #include "client/Manager/ExploreManager.h"
 #include "client/baseUI/TipBox.h"
 #include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/explore/ExplorePops.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Alerts.h"
@@ -16,7 +17,7 @@
 
 namespace game {
 
-SCREEN(ChooseSceneScreen)
+SCREEN(ChooseSceneScreen, UIType::EXPLORE_CHOOSE_SCREEN)
 
 namespace {
 
@@ -29,7 +30,8 @@ Ref<DisplayObject> createRow(const Value& scene)
     picture->resize(584, 128);
     picture->moveTo(28, 12);
     picture->setSource(ExploreManager::getSceneIcon(scene["icon"].toInt()));
-    row->add(DisplayUtil::createLabel($(scene["name"].toText()), {.x = 40, .y = 152, .size = 24, .color = 0xFFFFFF, .bold = true}));
+    row->add(
+        DisplayUtil::createLabel($(scene["name"].toText()), {.x = 40, .y = 152, .size = 24, .color = 0xFFFFFF, .bold = true}));
     if (!open) {
         createChest(false, row)->moveTo(548, 136);
         ColorUtil::addGrayFilter(row.get());

@@ -10,6 +10,7 @@
 #include "client/baseUI/LabelBar.h"
 #include "client/baseUI/RewardRow.h"
 #include "client/core/SceneManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/city/BaseCity.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/explore/ExplorePops.h"
@@ -243,7 +244,7 @@ void ButtonContent::speedUp()
     const int cost = training_["costItem"].toInt();
     ItemManager& items = *managers().itemManager;
     if (items.getItemNumber(ExploreManager::SPEED_ITEM_ID) < cost)
-        items.openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::SPEED_UP_EXPLORE, UIType::EXPLORE_SCREEN, false, true);
+        items.openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::SPEED_UP_EXPLORE, screen<ExploreScreen>(), false, true);
     else
         SendMessage::sendUseItem(ExploreManager::SPEED_ITEM_ID, cost, training_["id"].toText());
 }

@@ -2,6 +2,7 @@
 
 #include "client/Manager/ExploreManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/explore/ExploreContents.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
@@ -13,7 +14,7 @@
 
 namespace game {
 
-SCREEN(ExploreScreen)
+SCREEN(ExploreScreen, UIType::EXPLORE_SCREEN)
 
 ExploreScreen::ExploreScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("Training")); }
 

@@ -10,7 +10,7 @@
 
 namespace game {
 
-SCREEN(SelectHeroScreen)
+SCREEN(SelectHeroScreen, "selectHeroScreen")
 
 namespace {
 
@@ -23,7 +23,7 @@ void SelectHeroScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     setTitle($("选择幸存者"));
-    list_ = addNew<HeroChoiceList>(NAME, true);
+    list_ = addNew<HeroChoiceList>(screen<SelectHeroScreen>(), true);
     list_->resize(640, h() - kFoot);
     list_->showHeros();
     add(DisplayUtil::createRoundRect(0, h() - kFoot, 640, kFoot, 0.8));

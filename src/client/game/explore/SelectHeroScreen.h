@@ -9,8 +9,6 @@ class HeroChoiceList;
 /// Who trains next.
 class SelectHeroScreen : public BaseScreen {
 public:
-    static constexpr const char* NAME = "selectHeroScreen";
-
     SelectHeroScreen();
 
 protected:

@@ -1,6 +1,7 @@
 #include "client/game/friend/AddFriendScreen.h"
 
 #include "client/baseUI/ScreenTabs.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/friend/FriendRequestContent.h"
 #include "client/game/friend/FriendSearchContent.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -8,7 +9,7 @@
 
 namespace game {
 
-SCREEN(AddFriendScreen)
+SCREEN(AddFriendScreen, UIType::ADD_FREND_SCREEN)
 
 AddFriendScreen::AddFriendScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("添加好友")); }
 

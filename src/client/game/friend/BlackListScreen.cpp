@@ -15,7 +15,7 @@
 
 namespace game {
 
-SCREEN(BlackListScreen)
+SCREEN(BlackListScreen, "blackListScreen")
 
 BlackListScreen::BlackListScreen() : BaseScreen(AssetsTagInXml::CHAT) { setTitle($("黑名单")); }
 

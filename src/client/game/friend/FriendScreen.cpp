@@ -24,7 +24,7 @@
 
 namespace game {
 
-SCREEN(FriendScreen)
+SCREEN(FriendScreen, UIType::FREND_SCREEN)
 
 namespace {
 

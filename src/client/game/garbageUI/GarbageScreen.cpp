@@ -31,7 +31,7 @@
 
 namespace game {
 
-SCREEN(GarbageScreen)
+SCREEN(GarbageScreen, "garbageScreen")
 
 namespace {
 
@@ -197,7 +197,7 @@ void GarbageScreen::speedUp()
 {
     if (const Ref<QueueData> running = job())
         _sceneManager.queueManager->openSpeedUpScreen(
-            Value::object({{"queueData", running}, {"closeAllScreenWhenComplete", true}}), NAME);
+            Value::object({{"queueData", running}, {"closeAllScreenWhenComplete", true}}), screen<GarbageScreen>());
 }
 
 void GarbageScreen::finishFree()

@@ -11,8 +11,6 @@ class QueueData;
 /// An obstacle: what clearing it needs and brings, and the buttons for it.
 class GarbageScreen : public BaseScreen {
 public:
-    static constexpr const char* NAME = "garbageScreen";
-
     GarbageScreen();
 
     Ref<BuildingData> buildingData;

@@ -82,7 +82,7 @@ void HeroEquipList::openSlot(const Value& piece)
             self->refresh_();
     };
     SceneManager::getInstance().navManager->showKeptScreen(
-        screen<Equip>(), Equip::NAME, {{"complete", NavManager::backTo(backScreen_)}, {Equip::EQUIP_SUCCEED, refreshed}},
+        screen<Equip>(), {{"complete", NavManager::backTo(backScreen_)}, {Equip::EQUIP_SUCCEED, refreshed}},
         Value::object({{"herovo", Value(hvo_)}, {"pos", slot->pos}, {"posType", slot->posType}}));
 }
 

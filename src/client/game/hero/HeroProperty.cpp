@@ -32,7 +32,7 @@
 
 namespace game {
 
-SCREEN(HeroProperty)
+SCREEN(HeroProperty, "heroPropertyPanel")
 
 namespace {
 
@@ -52,7 +52,7 @@ void HeroProperty::open(const std::string& back, const std::optional<Heroes>& ot
             heroes.push(Value(hero));
         properties.set("sourceHeros", heroes);
     }
-    SceneManager::getInstance().navManager->showScreen(screen<HeroProperty>(), NAME, {{"complete", NavManager::backTo(back)}},
+    SceneManager::getInstance().navManager->showScreen(screen<HeroProperty>(), {{"complete", NavManager::backTo(back)}},
                                                        properties);
 }
 
@@ -88,7 +88,7 @@ void HeroProperty::assetsLoaded()
         "", {.y = 8, .size = 24, .color = 0xFFFFFF, .bold = true, .align = Align::Center, .width = kWidth}));
     state_ = add(DisplayUtil::createLabel(
         "", {.x = 40, .y = detail_->y(), .size = 22, .align = Align::Center, .wordWrap = true, .width = 560}));
-    equips_ = addNew<HeroEquipList>([this] { refresh(); }, NAME);
+    equips_ = addNew<HeroEquipList>([this] { refresh(); }, screen<HeroProperty>());
     equips_->setTouchable(isMe);
 
     Conn::onReply(Protocol::S_ONE_HERO_DATA, this, &HeroProperty::heroChanged);
@@ -180,7 +180,8 @@ void HeroProperty::createActions()
     };
     find_ = button($("查看位置"), 50, [this](Event&) { SendMessage::sendGetPrisonPostion(herovo_->uid); });
     offer_ = button($("发布悬赏"), 340, [this](Event&) { PopUpManager::addPopUp(make<OfferRewardPop>(herovo_)); });
-    revive_ = button($("复活"), 50, [this](Event&) { _sceneManager.heroManager->openReviveScreen(herovo_->uid, NAME); });
+    revive_ = button($("复活"), 50,
+                     [this](Event&) { _sceneManager.heroManager->openReviveScreen(herovo_->uid, screen<HeroProperty>()); });
     hire_ = button($("雇佣新的幸存者"), 340, [this](Event&) { hireAnother(); });
 }
 

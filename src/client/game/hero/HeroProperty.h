@@ -21,7 +21,6 @@ class HeroVO;
 /// The player's heroes, or those of somebody else, which are only to be looked at.
 class HeroProperty : public BaseScreen {
 public:
-    static constexpr const char* NAME = "heroPropertyPanel";
     using Heroes = std::vector<Ref<HeroVO>>;
 
     HeroProperty();

@@ -7,6 +7,7 @@
 #include "client/Manager/ItemManager.h"
 #include "client/baseUI/LabelBar.h"
 #include "client/core/SceneManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/hero/HeroProperty.h"
 #include "client/game/hero/HeroPropertyPop.h"
@@ -67,8 +68,8 @@ void HeroPropertyDetail::createButtons()
                                     {this,
                                      [this](Event&) {
                                          SceneManager::getInstance().itemManager->openUseItemScreen(
-                                             UIType::ITEM_SPCIAL, ItemEffectType::ADD_HERO_EXP, HeroProperty::NAME, false, false,
-                                             hvo_->uid);
+                                             UIType::ITEM_SPCIAL, ItemEffectType::ADD_HERO_EXP, screen<HeroProperty>(), false,
+                                             false, hvo_->uid);
                                      }},
                                     DisplayUtil::BUTTON_GREEN);
     more_->setName("addExp");
@@ -79,7 +80,7 @@ void HeroPropertyDetail::createButtons()
                                                 DisplayUtil::BUTTON_BLUE);
     states->resize(220, 54);
     states->moveTo(80, kButtonY);
-    skills_ = DisplayUtil::createBtn1("", stats_, {this, [](Event&) { heroes().openHeroSkillScreen(HeroProperty::NAME); }},
+    skills_ = DisplayUtil::createBtn1("", stats_, {this, [](Event&) { heroes().openHeroSkillScreen(screen<HeroProperty>()); }},
                                       DisplayUtil::BUTTON_GREEN);
     skills_->setName("skills");
     skills_->resize(220, 54);

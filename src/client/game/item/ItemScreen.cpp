@@ -22,7 +22,7 @@
 
 namespace game {
 
-SCREEN(ItemScreen)
+SCREEN(ItemScreen, UIType::ITEM)
 
 namespace {
 

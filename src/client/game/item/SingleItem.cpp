@@ -6,6 +6,7 @@
 #include "client/baseUI/PriceButton.h"
 #include "client/baseUI/RowView.h"
 #include "client/core/SceneManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/item/CustomListItem.h"
 #include "client/game/item/OwnedIcon.h"
@@ -22,6 +23,8 @@
 #include "runtime/display/Image.h"
 
 namespace game {
+
+class ItemScreen;
 namespace {
 
 constexpr double kButtonWidth = 150, kButtonHeight = 60, kTextWidth = 310;
@@ -115,7 +118,7 @@ void SingleItem::use()
     if (!guided && data_["massuse"].toInt() == 1 && data_["num"].toInt() > 1)
         PopUpManager::addPopUp(make<UseMoreItemPops>(data_));
     else
-        managers().itemManager->UseItem(data_, {}, UIType::ITEM);
+        managers().itemManager->UseItem(data_, {}, screen<ItemScreen>());
 }
 
 } // namespace game

@@ -3,13 +3,15 @@
 #include "client/Manager/ItemManager.h"
 #include "client/baseUI/GameSlider.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
+#include "client/core/ScreenClass.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
 
 namespace game {
+
+class ItemScreen;
 
 UseMoreItemPops::UseMoreItemPops(Value data) : BasePop(210), data_(std::move(data)) {}
 
@@ -36,7 +38,7 @@ void UseMoreItemPops::use()
 {
     const int count = slider_->value();
     closePop();
-    SceneManager::getInstance().itemManager->UseItem(data_, {}, UIType::ITEM, count);
+    SceneManager::getInstance().itemManager->UseItem(data_, {}, screen<ItemScreen>(), count);
 }
 
 } // namespace game

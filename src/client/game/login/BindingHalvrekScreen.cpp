@@ -9,7 +9,7 @@
 
 namespace game {
 
-SCREEN(BindingHalvrekScreen)
+SCREEN(BindingHalvrekScreen, "bindingHalvrekScreen")
 
 BindingHalvrekScreen::BindingHalvrekScreen() { setTitle($("Binding")); }
 

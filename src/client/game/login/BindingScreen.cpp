@@ -21,7 +21,7 @@ namespace game {
 class BindingHalvrekScreen;
 class CreateNewGameScreen;
 
-SCREEN(BindingScreen)
+SCREEN(BindingScreen, "bindingScreen")
 
 namespace {
 
@@ -102,10 +102,7 @@ void BindingScreen::showRow(const Row& row, const std::string& bound)
     row.value->setText(bound.empty() ? $("未绑定") : bound);
 }
 
-void BindingScreen::emailPressed()
-{
-    _sceneManager.navManager->showScreen(screen<BindingHalvrekScreen>(), "bindingHalvrekScreen");
-}
+void BindingScreen::emailPressed() { _sceneManager.navManager->showScreen(screen<BindingHalvrekScreen>()); }
 
 // ---------------------------------------------------------------- Facebook
 
@@ -166,7 +163,7 @@ void BindingScreen::switchPressed()
 void BindingScreen::newGamePressed()
 {
     unlessLost("开始新游戏会丢失当前未绑定的游戏进度，您确定开始新游戏吗？",
-               [] { SceneManager::getInstance().navManager->showScreen(screen<CreateNewGameScreen>(), "createNewGameScreen"); });
+               [] { SceneManager::getInstance().navManager->showScreen(screen<CreateNewGameScreen>()); });
 }
 
 void BindingScreen::unlessLost(const char* warning, std::function<void()> go)

@@ -20,7 +20,7 @@
 
 namespace game {
 
-SCREEN(CreateNewGameScreen)
+SCREEN(CreateNewGameScreen, "createNewGameScreen")
 
 constexpr double kBarHeight = 100;
 

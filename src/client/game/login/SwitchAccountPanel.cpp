@@ -36,7 +36,7 @@ void SwitchAccountPanel::addChoice(double y, const char* label, const char* icon
 void SwitchAccountPanel::byEmail()
 {
     closePop();
-    SceneManager::getInstance().navManager->showScreen(screen<SwitchToHalvrekScreen>(), "switchToHalvrekScreen");
+    SceneManager::getInstance().navManager->showScreen(screen<SwitchToHalvrekScreen>());
 }
 
 void SwitchAccountPanel::byFacebook()

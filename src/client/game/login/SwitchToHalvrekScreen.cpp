@@ -7,7 +7,7 @@
 
 namespace game {
 
-SCREEN(SwitchToHalvrekScreen)
+SCREEN(SwitchToHalvrekScreen, "switchToHalvrekScreen")
 
 SwitchToHalvrekScreen::SwitchToHalvrekScreen() { setTitle($("切换账号")); }
 

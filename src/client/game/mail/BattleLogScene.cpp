@@ -10,7 +10,7 @@
 
 namespace game {
 
-SCREEN(BattleLogScene)
+SCREEN(BattleLogScene, "BattleLogScene")
 
 BattleLogScene::BattleLogScene() : BaseScreen(AssetsTagInXml::MAIL) { setTitle($("战报日志")); }
 

@@ -2,6 +2,7 @@
 
 #include "client/Manager/MailManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
@@ -11,7 +12,7 @@
 
 namespace game {
 
-SCREEN(MailInfoScreen)
+SCREEN(MailInfoScreen, UIType::MAIL_INFO)
 
 MailInfoScreen::MailInfoScreen() : BaseScreen(AssetsTagInXml::MAIL) {}
 

@@ -9,6 +9,7 @@
 #include "client/baseUI/TickList.h"
 #include "client/core/SceneManager.h"
 #include "client/game/ad/AdContainer.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/mail/MailType.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
@@ -21,7 +22,7 @@
 
 namespace game {
 
-SCREEN(MailListScreen)
+SCREEN(MailListScreen, UIType::MAIL_LIST)
 
 namespace {
 

@@ -2,6 +2,7 @@
 
 #include "client/Manager/MailManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/mail/LetterMail.h"
 #include "client/net/SendMessage.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -14,7 +15,7 @@
 
 namespace game {
 
-SCREEN(MailWriteScreen)
+SCREEN(MailWriteScreen, UIType::MAIL_WRITE)
 
 namespace {
 

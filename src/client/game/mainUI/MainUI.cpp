@@ -235,8 +235,7 @@ void MainUI::createTownButtons()
 
     cemeteryBtn = town.addNew<CemeteryBtn>();
     cemeteryBtn->moveTo(2200, 1700);
-    cemeteryBtn->on("triggered", this,
-                    [](Event&) { managers().navManager->showScreen(screen<CemeteryScreen>(), UIType::CEMETERY_SCREEN); });
+    cemeteryBtn->on("triggered", this, [](Event&) { managers().navManager->showScreen(screen<CemeteryScreen>()); });
 }
 
 // What changes.

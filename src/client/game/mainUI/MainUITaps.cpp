@@ -31,6 +31,11 @@
 
 namespace game {
 
+class AllianceInfoScreen;
+class ItemScreen;
+class MailListScreen;
+class NoAllianceScreen;
+class QuestScreen;
 class RouletteScreen;
 
 namespace {
@@ -39,10 +44,10 @@ SceneManager& managers() { return SceneManager::getInstance(); }
 Navigator& navigator() { return *Game::instance->navigator; }
 
 /// A second press closes what the first one opened.
-void toggle(std::initializer_list<const char*> screens, const std::function<void()>& open)
+void toggle(std::initializer_list<std::string> screens, const std::function<void()>& open)
 {
     bool isOpen = false;
-    for (const char* id : screens)
+    for (const std::string& id : screens)
         isOpen |= navigator().hasScreen(id);
     navigator().removeAllScreens();
     if (!isOpen)
@@ -63,21 +68,21 @@ void MainUI::onBottomButton(Event& event)
     if (name == "switchScene")
         pressMapBtn();
     else if (name == "task")
-        toggle({UIType::QUEST}, [] { managers().questManager->openQuestWindow(); });
+        toggle({screen<QuestScreen>()}, [] { managers().questManager->openQuestWindow(); });
     else if (name == "item")
-        toggle({UIType::ITEM}, [] { managers().itemManager->openItemWindow(); });
+        toggle({screen<ItemScreen>()}, [] { managers().itemManager->openItemWindow(); });
     else if (name == "mail")
-        toggle({UIType::MAIL_LIST}, [] { managers().mailManager->openMailWindow(); });
+        toggle({screen<MailListScreen>()}, [] { managers().mailManager->openMailWindow(); });
     else if (name == "alliance")
         showAlliance();
     else if (name == "more")
-        toggle({MoreScreen::NAME}, [] { managers().navManager->showScreen(screen<MoreScreen>(), MoreScreen::NAME); });
+        toggle({screen<MoreScreen>()}, [] { managers().navManager->showScreen(screen<MoreScreen>()); });
     SoundManager::getInstance().playEffect(SoundEffectID::id_05_clickButton);
 }
 
 void MainUI::showAlliance()
 {
-    toggle({UIType::NO_ALLIANCE, UIType::ALLIANCE_INFO}, [] {
+    toggle({screen<NoAllianceScreen>(), screen<AllianceInfoScreen>()}, [] {
         AllianceManager& alliance = *managers().allianceManager;
         if (!RoleData::allianceId.empty())
             return alliance.openHasAllianceWindow();
@@ -131,16 +136,16 @@ void MainUI::openProfile() { ProfileScreen::open(RoleData::userName); }
 
 void MainUI::openRechargePanel()
 {
-    PopUpManager::removeWindows();                           // they would cover it
-    if (navigator().activeScreenID() != RechargePanel::NAME) // it would lead back to itself
-        managers().navManager->showScreen(screen<RechargePanel>(), RechargePanel::NAME);
+    PopUpManager::removeWindows();                                    // they would cover it
+    if (navigator().activeScreenID() != screen<RechargePanel>().NAME) // it would lead back to itself
+        managers().navManager->showScreen(screen<RechargePanel>());
 }
 
 void MainUI::openFriends() { ChatPanel::openFriends(); }
 
 void MainUI::openDailyDraw()
 {
-    managers().navManager->showKeptScreen(screen<RouletteScreen>(), "DailyGet", {{"complete", NavManager::closeNav}});
+    managers().navManager->showKeptScreen(screen<RouletteScreen>(), {{"complete", NavManager::closeNav}});
 }
 
 void MainUI::openWatchTower()

@@ -31,7 +31,7 @@ namespace game {
 class BindingScreen;
 class RankScreen;
 
-SCREEN(MoreScreen)
+SCREEN(MoreScreen, "moreScreen")
 
 namespace {
 
@@ -40,7 +40,7 @@ constexpr int kColumns = 3;
 SceneManager& managers() { return SceneManager::getInstance(); }
 
 /// With a way back to the menu.
-template <class Screen> void open(const char* id) { managers().navManager->showScreen(screen<Screen>(), id); }
+template <class Screen> void open() { managers().navManager->showScreen(screen<Screen>()); }
 
 /// Shows the highest building of a type.
 template <int type> void openBuilding()
@@ -79,24 +79,24 @@ struct MoreScreen::Tile {
 };
 
 const MoreScreen::Tile MoreScreen::kTiles[] = {
-    {"options", "Options", "options", [] { open<OptionScreen>(OptionScreen::NAME); }},
-    {"binding", "Binding", "accountBinding", [] { open<BindingScreen>("bindingScreen"); }},
+    {"options", "Options", "options", [] { open<OptionScreen>(); }},
+    {"binding", "Binding", "accountBinding", [] { open<BindingScreen>(); }},
     {"profile", "Profile", "profile", [] { ProfileScreen::open(RoleData::userName); }},
     {"survivor", "Survivor", "survivor", [] { HeroProperty::open(); }},
     {"research", "Research", "research", openBuilding<BuildingID::keYanShiYanShi>, BuildingID::keYanShiYanShi},
     {"produce", "train", "produce", openBuilding<BuildingID::gongchengtai>, BuildingID::gongchengtai},
     {"buildTraps", "BuildTraps", "buildTraps", openBuilding<BuildingID::weiQiang>},
     {"crafting", "Crafting", "crafting", openBuilding<BuildingID::gongZuoTai>, BuildingID::gongZuoTai},
-    {"materialFormula", "Combine", "materialFormula", [] { MaterialFormulaListScreen::open(NAME); }},
+    {"materialFormula", "Combine", "materialFormula", [] { MaterialFormulaListScreen::open(screen<MoreScreen>()); }},
     {"feedback", "Bug Feedback", "feedback", openFeedback},
     {"rank", "排行", "rank",
      [] {
-         managers().navManager->showScreen(screen<RankScreen>(), UIType::RANK_SCREEN, {{"complete", NavManager::closeNav}});
+         managers().navManager->showScreen(screen<RankScreen>(), {{"complete", NavManager::closeNav}});
      }},
     {"moveBuilding", "移动建筑", "moveBuilding", moveBuildings},
     {"announcement", "游戏公告", "Ann", [] { PopUpManager::addPopUp(make<AnnouncementPop>()); }},
     {"friend", "Friend", "friend", [] { managers().friendManager->openFriendWindow(); }},
-    {"notification", "推送管理", "notification", [] { open<NotificationSettingScreen>(NotificationSettingScreen::NAME); }},
+    {"notification", "推送管理", "notification", [] { open<NotificationSettingScreen>(); }},
 };
 
 MoreScreen::MoreScreen() : BaseScreen(AssetsTagInXml::MORE) { setTitle($("More")); }

@@ -7,8 +7,6 @@ namespace game {
 /// The menu of what has no button of its own on the HUD.
 class MoreScreen : public BaseScreen {
 public:
-    static constexpr const char* NAME = "moreScreen";
-
     MoreScreen();
 
 protected:

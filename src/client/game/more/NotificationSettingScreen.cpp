@@ -12,7 +12,7 @@
 
 namespace game {
 
-SCREEN(NotificationSettingScreen)
+SCREEN(NotificationSettingScreen, "notificationSettingScreen")
 
 namespace {
 

@@ -11,8 +11,6 @@ namespace game {
 /// Which news the server may send to the device. The server keeps the choice.
 class NotificationSettingScreen : public BaseScreen {
 public:
-    static constexpr const char* NAME = "notificationSettingScreen";
-
     NotificationSettingScreen();
 
 protected:

@@ -14,7 +14,7 @@
 
 namespace game {
 
-SCREEN(OptionScreen)
+SCREEN(OptionScreen, "optionScreen")
 
 OptionScreen::OptionScreen() : BaseScreen(AssetsTagInXml::MORE) { setTitle($("Options")); }
 

@@ -7,8 +7,6 @@ namespace game {
 /// What the player sets on this device: sound and language. Below it, what game this is.
 class OptionScreen : public BaseScreen {
 public:
-    static constexpr const char* NAME = "optionScreen";
-
     OptionScreen();
 
 protected:

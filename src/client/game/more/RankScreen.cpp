@@ -1,6 +1,7 @@
 #include "client/game/more/RankScreen.h"
 
 #include "client/baseUI/ScreenTabs.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/more/AllianceRankContent.h"
 #include "client/game/more/PersonalRankContent.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -8,7 +9,7 @@
 
 namespace game {
 
-SCREEN(RankScreen)
+SCREEN(RankScreen, UIType::RANK_SCREEN)
 
 RankScreen::RankScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 

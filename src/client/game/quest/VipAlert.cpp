@@ -12,6 +12,7 @@
 
 namespace game {
 
+class QuestScreen;
 class VipDetailScreen;
 
 namespace {
@@ -20,14 +21,14 @@ constexpr int kHeight = 328;
 
 void showVipInfo()
 {
-    SceneManager::getInstance().navManager->showKeptScreen(screen<VipDetailScreen>(), UIType::VIP_DETAIL_SCREEN,
-                                                           {{"complete", UIType::QUEST}},
+    SceneManager::getInstance().navManager->showKeptScreen(screen<VipDetailScreen>(), {{"complete", screen<QuestScreen>()}},
                                                            Value::object({{"level", RoleData::vipLevel}}));
 }
 
 void activateVip()
 {
-    SceneManager::getInstance().itemManager->openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::ADD_VIP_TIME, UIType::QUEST);
+    SceneManager::getInstance().itemManager->openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::ADD_VIP_TIME,
+                                                               screen<QuestScreen>());
 }
 
 } // namespace

@@ -20,7 +20,7 @@
 
 namespace game {
 
-SCREEN(RechargePanel)
+SCREEN(RechargePanel, "rechargePanel")
 
 RechargePanel::RechargePanel() : HScreen(AssetsTagInXml::RECHARGE), manager(SceneManager::getInstance().iapManager) {}
 

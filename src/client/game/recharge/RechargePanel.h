@@ -18,8 +18,6 @@ class IIAPManager;
 /// The store: all products that are on sale.
 class RechargePanel : public HScreen {
 public:
-    static constexpr const char* NAME = "rechargePanel";
-
     RechargePanel();
 
 protected:

@@ -1,6 +1,6 @@
 #include "client/game/tech/TechCDSBar.h"
 
-#include "client/game/datas/UIType.h"
+#include "client/core/ScreenClass.h"
 #include "client/gameData/RoleData.h"
 #include "client/pushNotifier/Notifier.h"
 #include "client/utils/Alerts.h"
@@ -8,6 +8,8 @@
 #include "client/vo/record/Records.h"
 
 namespace game {
+
+class BuildingInfoScreen;
 
 std::string TechCDSBar::title() const { return RTechUpdate::get(queu->tech()->id.toInt()).name(); }
 
@@ -18,6 +20,6 @@ void TechCDSBar::cancel()
     Alerts::ask($("确定要取消正在研究的科技吗？"), [bar = Ref<TechCDSBar>(this)] { bar->giveUp(Notifier::TYPE_TECH); });
 }
 
-void TechCDSBar::speedUp() { openSpeedUpScreen(UIType::BUILDING_INFO); }
+void TechCDSBar::speedUp() { openSpeedUpScreen(screen<BuildingInfoScreen>()); }
 
 } // namespace game

@@ -17,7 +17,7 @@
 
 namespace game {
 
-SCREEN(TechClassifyList)
+SCREEN(TechClassifyList, "techClassifyListPanel")
 
 namespace {
 

@@ -3,7 +3,6 @@
 #include "client/App.h"
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/newbie/FirstGuideManager.h"
 #include "client/game/newbie/GuideManager.h"
 #include "client/game/tech/TechIcon.h"
@@ -18,6 +17,7 @@
 
 namespace game {
 
+class TechClassifyList;
 class TechResearch;
 
 namespace {
@@ -73,8 +73,8 @@ void TechPopup::enteredStage()
 void TechPopup::research()
 {
     const Ref<TechPopup> self(this);
-    SceneManager::getInstance().navManager->showScreen(screen<TechResearch>(), UIType::TECH_RESEARCH,
-                                                       {{"complete", NavManager::backTo(UIType::TECH_TREE)}},
+    SceneManager::getInstance().navManager->showScreen(screen<TechResearch>(),
+                                                       {{"complete", NavManager::backTo(screen<TechClassifyList>())}},
                                                        Value::object({{"techvo", techvo_}}));
     close();
 }

@@ -8,7 +8,6 @@
 #include "client/baseUI/NeedRow.h"
 #include "client/core/SceneManager.h"
 #include "client/game/city/CostData.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/tech/TechMoreInfoPanel.h"
 #include "client/game/tech/TechResearchTitle.h"
 #include "client/game/tech/TechUtils.h"
@@ -25,7 +24,7 @@
 
 namespace game {
 
-SCREEN(TechResearch)
+SCREEN(TechResearch, "techResearchPanel")
 
 namespace {
 
@@ -148,7 +147,7 @@ Ref<DisplayObject> TechResearch::createRow(const Value& row)
     if (type == "resource") {
         const std::string key = row["id"].toText();
         return NeedRow::resource(key, row["need"].toNumber(),
-                                 [this, key] { _sceneManager.buildingManager->openByResScreen(key, UIType::TECH_RESEARCH); });
+                                 [this, key] { _sceneManager.buildingManager->openByResScreen(key, screen<TechResearch>()); });
     }
     const std::string picture = row["picture"].toText();
     const bool own = picture.starts_with("techReward/");

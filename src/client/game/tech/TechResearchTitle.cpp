@@ -9,7 +9,6 @@
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/city/CostData.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/item/ItemUtils.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/newbie/FirstGuideManager.h"
@@ -27,6 +26,8 @@
 #include "runtime/display/Stage.h"
 
 namespace game {
+
+class TechResearch;
 namespace {
 
 constexpr double kWidth = 640, kLeft = 190, kRight = 420, kButtonY = 106, kButtonWidth = 195, kButtonHeight = 64;
@@ -150,7 +151,7 @@ void TechResearchTitle::showNext()
 void TechResearchTitle::right()
 {
     if (const Ref<QueueData> running = job())
-        _sceneManager.queueManager->openSpeedUpScreen(Value::object({{"queueData", Value(running)}}), UIType::TECH_RESEARCH);
+        _sceneManager.queueManager->openSpeedUpScreen(Value::object({{"queueData", Value(running)}}), screen<TechResearch>());
     else
         research();
 }

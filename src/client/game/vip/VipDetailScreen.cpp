@@ -19,7 +19,7 @@
 
 namespace game {
 
-SCREEN(VipDetailScreen)
+SCREEN(VipDetailScreen, UIType::VIP_DETAIL_SCREEN)
 
 namespace {
 
@@ -39,7 +39,7 @@ void VipDetailScreen::applyProperties(const Value& properties)
 void VipDetailScreen::setLevel(int level)
 {
     level_ = level;
-    if (ScreenItem* item = Game::instance ? Game::instance->navigator->getScreen(UIType::VIP_DETAIL_SCREEN) : nullptr)
+    if (ScreenItem* item = Game::instance ? Game::instance->navigator->getScreen(screen<VipDetailScreen>().NAME) : nullptr)
         item->properties = Value(); // shown again without a level, it keeps its page
     if (pages_)
         pages_->scrollToPage(std::max(0, level_ - 1), kTurn);

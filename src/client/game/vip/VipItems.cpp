@@ -8,7 +8,7 @@
 
 namespace game {
 
-void VipItems::open(const std::string& label, const char* returnScreen)
+void VipItems::open(const std::string& label, const std::string& returnScreen)
 {
     const bool isTime = label == $("Active VIP");
     SceneManager::getInstance().itemManager->openUseItemScreen(

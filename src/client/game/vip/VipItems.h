@@ -8,7 +8,7 @@ namespace game {
 class VipItems {
 public:
     /// `label` is that of the button that was tapped.
-    static void open(const std::string& label, const char* returnScreen);
+    static void open(const std::string& label, const std::string& returnScreen);
 };
 
 } // namespace game

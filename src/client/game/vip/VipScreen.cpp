@@ -24,7 +24,7 @@ namespace game {
 
 class VipDetailScreen;
 
-SCREEN(VipScreen)
+SCREEN(VipScreen, UIType::VIP_SCREEN)
 
 namespace {
 
@@ -52,9 +52,9 @@ void VipScreen::addItemButtons(double y)
 {
     double x = 70;
     for (const char* key : {"Add Points", "Active VIP"}) {
-        const auto button =
-            DisplayUtil::createBtn1($(key), this, {this, [label = $(key)](Event&) { VipItems::open(label, UIType::VIP_SCREEN); }},
-                                    DisplayUtil::BUTTON_GREEN);
+        const auto button = DisplayUtil::createBtn1(
+            $(key), this, {this, [label = $(key)](Event&) { VipItems::open(label, screen<VipScreen>()); }},
+            DisplayUtil::BUTTON_GREEN);
         button->resize(230, 60);
         button->moveTo(x, y);
         x += 270;
@@ -97,8 +97,8 @@ void VipScreen::addStatus(double y)
 
 void VipScreen::openLevel(int level)
 {
-    _sceneManager.navManager->showKeptScreen(screen<VipDetailScreen>(), UIType::VIP_DETAIL_SCREEN,
-                                             {{"complete", UIType::VIP_SCREEN}}, Value::object({{"level", level}}));
+    _sceneManager.navManager->showKeptScreen(screen<VipDetailScreen>(), {{"complete", screen<VipScreen>()}},
+                                             Value::object({{"level", level}}));
 }
 
 void VipScreen::showTime()

@@ -3,7 +3,6 @@
 #include "client/Manager/NavManager.h"
 #include "client/baseUI/TitleBar.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
@@ -12,7 +11,9 @@
 
 namespace game {
 
-SCREEN(WarRoomAddedScreen)
+class BuildingInfoScreen;
+
+SCREEN(WarRoomAddedScreen, "WarRoomAddedScreen_internal")
 
 namespace {
 
@@ -24,8 +25,8 @@ WarRoomAddedScreen::WarRoomAddedScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 
 void WarRoomAddedScreen::open(const WarRoomModel::Detail& detail)
 {
-    SceneManager::getInstance().navManager->showScreen(screen<WarRoomAddedScreen>(), NAME,
-                                                       {{"complete", NavManager::backTo(UIType::BUILDING_INFO)}},
+    SceneManager::getInstance().navManager->showScreen(screen<WarRoomAddedScreen>(),
+                                                       {{"complete", NavManager::backTo(screen<BuildingInfoScreen>())}},
                                                        Value::object({{"type", detail.type}, {"icon", detail.icon}}));
 }
 
@@ -49,7 +50,8 @@ void WarRoomAddedScreen::assetsLoaded()
     const auto icon = MapUIUtils::createImage(icon_, head);
     icon->setScale(std::min(1.0, 70 / std::max(icon->width(), icon->height())));
     icon->moveTo(kEdge, (kHead - icon->height()) / 2);
-    head->add(DisplayUtil::createLabel(WarRoomModel::getAddedTitle(type_), {.x = 120, .y = 30, .size = 24, .color = 0xFFFFFF, .bold = true}));
+    head->add(DisplayUtil::createLabel(WarRoomModel::getAddedTitle(type_),
+                                       {.x = 120, .y = 30, .size = 24, .color = 0xFFFFFF, .bold = true}));
 
     const auto added = WarRoomModel::getAddedInfo(type_);
     if (!added)
@@ -61,7 +63,8 @@ void WarRoomAddedScreen::assetsLoaded()
         for (const WarRoomModel::Row& row : section.list)
             addRow(row);
         if (section.list.empty())
-            column_->add(DisplayUtil::createLabel($("none"), {.size = 22, .bold = true, .align = Align::Center, .width = kWidth}));
+            column_->add(
+                DisplayUtil::createLabel($("none"), {.size = 22, .bold = true, .align = Align::Center, .width = kWidth}));
     }
 }
 

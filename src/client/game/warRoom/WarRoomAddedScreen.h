@@ -12,8 +12,6 @@ namespace game {
 /// Where a figure of the base comes from: all bonuses and their sources.
 class WarRoomAddedScreen : public BaseScreen {
 public:
-    static constexpr const char* NAME = "WarRoomAddedScreen_internal";
-
     WarRoomAddedScreen();
 
     static void open(const WarRoomModel::Detail& detail);

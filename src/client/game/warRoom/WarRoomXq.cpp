@@ -5,6 +5,7 @@
 #include "client/Manager/ItemManager.h"
 #include "client/baseUI/TitleBar.h"
 #include "client/core/SceneManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/city/BaseCity.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/item/ItemEffectType.h"
@@ -17,6 +18,8 @@
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {
+
+class BuildingInfoScreen;
 namespace {
 
 constexpr double kWidth = 640, kIcon = 90;
@@ -73,7 +76,7 @@ Ref<DisplayObject> WarRoomXq::createDetail(const WarRoomModel::Detail& detail)
                                     {this,
                                      [](Event&) {
                                          SceneManager::getInstance().itemManager->openUseItemScreen(
-                                             UIType::ITEM_SPCIAL, ItemEffectType::RENAME_CITY, UIType::BUILDING_INFO);
+                                             UIType::ITEM_SPCIAL, ItemEffectType::RENAME_CITY, screen<BuildingInfoScreen>());
                                      }},
                                     DisplayUtil::BUTTON_BLUE, {}, {}, 20);
         rename->setName("renameBase");

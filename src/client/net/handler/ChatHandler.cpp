@@ -8,7 +8,6 @@
 #include "client/Manager/NavManager.h"
 #include "client/core/Navigator.h"
 #include "client/game/Game.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
@@ -19,6 +18,9 @@
 #include "client/utils/Localization.h"
 
 namespace game {
+
+class ChatPanel;
+
 namespace {
 
 constexpr int kInvitedNotice = 35;
@@ -107,7 +109,7 @@ void ChatHandler::chatroomMsgHandler(const Value& message)
 void ChatHandler::chatroomDismissHandler(const Value& message)
 {
     _sceneManager.chatRoomManager->quitChatRoom(message["data"]["uid"].toText());
-    if (Game::instance && Game::instance->navigator->hasScreen(UIType::CHAT_PANEL))
+    if (Game::instance && Game::instance->navigator->hasScreen(screen<ChatPanel>().NAME))
         _sceneManager.navManager->destoryNav();
     Alerts::tell($("你所在的聊天室已解散!"), Alerts::NOTICE);
 }

@@ -21,7 +21,7 @@
 
 namespace game {
 
-SCREEN(ActivityScreen)
+SCREEN(ActivityScreen, UIType::ACTIVITY_SCREEN)
 
 class AllianceActivityScreen;
 class PersonalActivityScreen;
@@ -104,9 +104,8 @@ void ActivityScreen::openEvent()
     const bool forAlliances = event->type == UIType::ALLIANCE_ACTIVITY;
     if (forAlliances && RoleData::allianceId.empty())
         return Alerts::tell($("你还没有加入联盟!"));
-    _sceneManager.activityManager->openScreen(forAlliances ? UIType::ALLIANCE_SCREEN : UIType::PERSONAL_SCREEN,
-                                              forAlliances ? screen<AllianceActivityScreen>() : screen<PersonalActivityScreen>(),
-                                              {{"complete", UIType::ACTIVITY_SCREEN}}, Value::object({{"data", selected}}));
+    _sceneManager.activityManager->openScreen(forAlliances ? screen<AllianceActivityScreen>() : screen<PersonalActivityScreen>(),
+                                              {{"complete", screen<ActivityScreen>()}}, Value::object({{"data", selected}}));
 }
 
 } // namespace game

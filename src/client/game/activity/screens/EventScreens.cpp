@@ -4,13 +4,14 @@
 #include "client/game/activity/core/ActivityHistory.h"
 #include "client/game/activity/core/alliance/AlActivityDetail.h"
 #include "client/game/activity/core/personal/PeActivityDetail.h"
+#include "client/game/datas/UIType.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Localization.h"
 
 namespace game {
 
-SCREEN(PersonalActivityScreen)
-SCREEN(AllianceActivityScreen)
+SCREEN(PersonalActivityScreen, UIType::PERSONAL_SCREEN)
+SCREEN(AllianceActivityScreen, UIType::ALLIANCE_SCREEN)
 
 void EventScreen::applyProperties(const Value& properties) { data = properties["data"].native<ActivityData>(); }
 

@@ -3,14 +3,15 @@
 #include "client/Manager/ActivityManager.h"
 #include "client/game/activity/core/RankList.h"
 #include "client/game/activity/core/alliance/JoinAccssory.h"
+#include "client/game/datas/UIType.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 
 namespace game {
 
-SCREEN(ActivityRankScreen)
-SCREEN(AllianceJoinScreen)
+SCREEN(ActivityRankScreen, UIType::ACTIVITY_RANK_SCREEN)
+SCREEN(AllianceJoinScreen, UIType::ALLIANCE_JOIN_SCREEN)
 
 namespace {
 

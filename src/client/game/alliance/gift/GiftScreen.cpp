@@ -9,6 +9,7 @@
 #include "client/game/alliance/ActionBar.h"
 #include "client/game/alliance/gift/GiftInfoPop.h"
 #include "client/game/alliance/gift/GiftItem.h"
+#include "client/game/datas/UIType.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
@@ -24,7 +25,7 @@
 
 namespace game {
 
-SCREEN(GiftScreen)
+SCREEN(GiftScreen, UIType::ALLIANCE_GIFT)
 
 namespace {
 

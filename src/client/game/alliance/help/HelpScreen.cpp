@@ -4,6 +4,7 @@
 #include "client/core/SceneManager.h"
 #include "client/game/alliance/ActionBar.h"
 #include "client/game/alliance/help/HelpItem.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/moreInfo/HeroMoreInfoType.h"
 #include "client/game/moreInfo/SurvivorMoreInfoPanel.h"
 #include "client/gameData/RoleData.h"
@@ -17,7 +18,7 @@
 
 namespace game {
 
-SCREEN(HelpScreen)
+SCREEN(HelpScreen, UIType::ALLIANCE_HELP)
 
 namespace {
 

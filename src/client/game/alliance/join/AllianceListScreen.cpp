@@ -1,12 +1,13 @@
 #include "client/game/alliance/join/AllianceListScreen.h"
 
 #include "client/game/alliance/join/AlliancePages.h"
+#include "client/game/datas/UIType.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Utils.h"
 
 namespace game {
 
-SCREEN(AllianceListScreen)
+SCREEN(AllianceListScreen, UIType::ALLIANCE_LIST)
 
 AllianceListScreen::AllianceListScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 

@@ -24,6 +24,7 @@ namespace game {
 
 class JoinSetScreen;
 class LanguageScreen;
+class NoAllianceScreen;
 class SymbolScreen;
 
 namespace {
@@ -32,10 +33,10 @@ constexpr double kWidth = 640, kSide = 20, kBarHeight = 104, kTop = 62; ///< of 
 constexpr double kFlag = 100, kFieldWidth = 530, kFieldHeight = 60;
 constexpr double kBrowseWidth = 180, kValueWidth = kWidth - 3 * kSide - kBrowseWidth;
 
-ButtonListener opener(Object* owner, const ScreenClass& cls, const char* id, const char* property, int value)
+ButtonListener opener(Object* owner, const ScreenClass& cls, const char* property, int value)
 {
-    return {owner, [&cls, id, property, value](Event&) {
-                SceneManager::getInstance().navManager->showServingScreen(cls, id, UIType::NO_ALLIANCE,
+    return {owner, [&cls, property, value](Event&) {
+                SceneManager::getInstance().navManager->showServingScreen(cls, screen<NoAllianceScreen>(),
                                                                           Value::object({{property, value}}));
             }};
 }
@@ -122,8 +123,7 @@ void CreateSprite::createFlag()
     flag->resize(kFlag, kFlag);
     flag->moveTo(kSide + 8, kTop + 8);
     const auto browse = DisplayUtil::createBtn1(
-        $("Browse"), section, opener(this, screen<SymbolScreen>(), UIType::ALLIANCE_SYMBOL, "symbolId", alliances_.symbolId),
-        DisplayUtil::BUTTON_BLUE);
+        $("Browse"), section, opener(this, screen<SymbolScreen>(), "symbolId", alliances_.symbolId), DisplayUtil::BUTTON_BLUE);
     browse->setName("browseSymbol");
     browse->resize(kBrowseWidth, 60);
     browse->moveTo(kWidth - kSide - kBrowseWidth, kTop + (kFlag + 16 - 60) / 2);
@@ -133,7 +133,7 @@ void CreateSprite::createLanguage()
 {
     const auto section = addSection("Choose language");
     addChoice(*section, RLanguage::get(alliances_.languageId).languageName(),
-              opener(this, screen<LanguageScreen>(), UIType::ALLIANCE_LANGUAGE, "languageId", alliances_.languageId));
+              opener(this, screen<LanguageScreen>(), "languageId", alliances_.languageId));
     section->add(note("The Primary Language option is only a display for others to know what language is mostly spoken by this "
                       "alliance.",
                       kTop + 70));
@@ -143,7 +143,7 @@ void CreateSprite::createJoinSet()
 {
     const bool open = alliances_.allianceJoinSet == UIType::ALLIANCE_JOIN_DIRECTLY;
     addChoice(*addSection("加入方式"), $(open ? "直接加入" : "申请加入"),
-              opener(this, screen<JoinSetScreen>(), UIType::ALLIANCE_JOIN_SET, "joinSet", alliances_.allianceJoinSet));
+              opener(this, screen<JoinSetScreen>(), "joinSet", alliances_.allianceJoinSet));
 }
 
 void CreateSprite::addChoice(Container& section, const std::string& value, const ButtonListener& open)

@@ -22,7 +22,7 @@
 
 namespace game {
 
-SCREEN(NoAllianceScreen)
+SCREEN(NoAllianceScreen, UIType::NO_ALLIANCE)
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "client/baseUI/TickList.h"
 #include "client/core/SceneManager.h"
 #include "client/game/alliance/member/SingleApplication.h"
+#include "client/game/datas/UIType.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
@@ -13,7 +14,7 @@
 
 namespace game {
 
-SCREEN(AppliacationScreen)
+SCREEN(AppliacationScreen, UIType::ALLIANCE_APPLICATION)
 
 namespace {
 

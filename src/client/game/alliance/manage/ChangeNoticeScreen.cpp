@@ -1,5 +1,6 @@
 #include "client/game/alliance/manage/ChangeNoticeScreen.h"
 
+#include "client/game/datas/UIType.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
@@ -11,7 +12,7 @@
 
 namespace game {
 
-SCREEN(ChangeNoticeScreen)
+SCREEN(ChangeNoticeScreen, UIType::ALLIANCE_MANAGE_CHANGENOTICE)
 
 namespace {
 

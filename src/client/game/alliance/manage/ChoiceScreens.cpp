@@ -13,9 +13,9 @@
 
 namespace game {
 
-SCREEN(ChangeJoinScreen)
-SCREEN(JoinSetScreen)
-SCREEN(LanguageScreen)
+SCREEN(ChangeJoinScreen, UIType::ALLIANCE_MANAGE_CHANGEJOIN)
+SCREEN(JoinSetScreen, UIType::ALLIANCE_JOIN_SET)
+SCREEN(LanguageScreen, UIType::ALLIANCE_LANGUAGE)
 
 namespace {
 

@@ -1,5 +1,6 @@
 #include "client/game/alliance/manage/LeaveScreens.h"
 
+#include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Alerts.h"
@@ -8,8 +9,8 @@
 
 namespace game {
 
-SCREEN(LeaveScreen)
-SCREEN(DisbandScreen)
+SCREEN(LeaveScreen, UIType::ALLIANCE_MANAGE_LEAVE)
+SCREEN(DisbandScreen, UIType::ALLIANCE_MANAGE_DISBAND)
 
 namespace {
 

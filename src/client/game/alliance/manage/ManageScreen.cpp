@@ -14,7 +14,10 @@
 
 namespace game {
 
-SCREEN(ManageScreen)
+class AllianceInfoScreen;
+class AppliacationScreen;
+
+SCREEN(ManageScreen, UIType::ALLIANCE_MANAGE)
 
 namespace {
 
@@ -22,8 +25,8 @@ void open(const AllianceManager::Option& option)
 {
     const SceneManager& managers = SceneManager::getInstance();
     if (!option.cls)
-        return managers.mailManager->openAllianceWriteMailWindow("", UIType::ALLIANCE_MANAGE, true);
-    managers.navManager->initNavigator({{option.eventType, {*option.cls, true, {{"complete", UIType::ALLIANCE_INFO}}}}});
+        return managers.mailManager->openAllianceWriteMailWindow("", screen<ManageScreen>(), true);
+    managers.navManager->initNavigator({{*option.cls, true, {{"complete", screen<AllianceInfoScreen>()}}}});
 }
 
 } // namespace
@@ -38,7 +41,7 @@ void ManageScreen::assetsLoaded()
     const std::vector<AllianceManager::Option> options = alliance.getOptionsByRight();
     std::vector<MenuList::Entry> entries;
     for (const AllianceManager::Option& option : options) {
-        const bool waits = option.eventType == UIType::ALLIANCE_APPLICATION;
+        const bool waits = option.cls == &screen<AppliacationScreen>();
         entries.push_back({option.icon, option.name, waits ? alliance.allianceInfo["applyCount"].toInt() : 0});
     }
     const auto menu = addNew<MenuList>(entries, [options](int index) { open(options[static_cast<std::size_t>(index)]); });

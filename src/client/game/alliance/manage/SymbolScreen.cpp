@@ -3,13 +3,14 @@
 #include "client/Manager/AllianceManager.h"
 #include "client/baseUI/PictureChoice.h"
 #include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
 
 namespace game {
 
-SCREEN(SymbolScreen)
+SCREEN(SymbolScreen, UIType::ALLIANCE_SYMBOL)
 
 SymbolScreen::SymbolScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("Choose Symbol")); }
 

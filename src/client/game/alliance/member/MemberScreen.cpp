@@ -28,7 +28,7 @@
 
 namespace game {
 
-SCREEN(MemberScreen)
+SCREEN(MemberScreen, UIType::ALLIANCE_MEMBER)
 
 namespace {
 
@@ -148,7 +148,7 @@ void MemberScreen::act(const Value& member) const
     if (eType == UIType::ALLIANCE_SUPPORT)
         return SendMessage::sendMemeberHelpInfo(member["username"]);
     _sceneManager.allianceManager->activeMemeberRole = member["role"].toText();
-    PopUpManager::addPopUp(make<ManagePop>(UIType::ALLIANCE_MEMBER));
+    PopUpManager::addPopUp(make<ManagePop>(screen<MemberScreen>()));
 }
 
 } // namespace game

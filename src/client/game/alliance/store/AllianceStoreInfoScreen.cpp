@@ -10,7 +10,7 @@
 
 namespace game {
 
-SCREEN(AllianceStoreInfoScreen)
+SCREEN(AllianceStoreInfoScreen, "AllianceStoreInfoScreen")
 
 AllianceStoreInfoScreen::AllianceStoreInfoScreen() : GoodsScreen(GoodsItem::Place::Store) { setTitle($("联盟商店")); }
 

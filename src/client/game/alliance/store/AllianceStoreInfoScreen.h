@@ -7,8 +7,6 @@ namespace game {
 /// What the alliance has in stock, for the player's loyalty.
 class AllianceStoreInfoScreen : public GoodsScreen {
 public:
-    static constexpr const char* NAME = "AllianceStoreInfoScreen";
-
     AllianceStoreInfoScreen();
 
     void updateLoyalty();

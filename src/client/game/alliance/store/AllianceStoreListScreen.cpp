@@ -12,7 +12,7 @@
 
 namespace game {
 
-SCREEN(AllianceStoreListScreen)
+SCREEN(AllianceStoreListScreen, "AllianceStoreListScreen")
 
 AllianceStoreListScreen::AllianceStoreListScreen() : GoodsScreen(GoodsItem::Place::StockingList) { setTitle($("商品列表")); }
 

@@ -7,8 +7,6 @@ namespace game {
 /// All that the alliance can put into its store, and how many members want it.
 class AllianceStoreListScreen : public GoodsScreen {
 public:
-    static constexpr const char* NAME = "AllianceStoreListScreen";
-
     AllianceStoreListScreen();
 
     void updateContribution();

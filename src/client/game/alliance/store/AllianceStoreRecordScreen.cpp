@@ -15,7 +15,7 @@
 
 namespace game {
 
-SCREEN(AllianceStoreRecordScreen)
+SCREEN(AllianceStoreRecordScreen, "AllianceStoreRecordScreen")
 
 namespace {
 

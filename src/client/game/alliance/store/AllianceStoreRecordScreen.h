@@ -16,8 +16,6 @@ class ScreenTabs;
 /// Who has contributed most, and who bought what in the alliance's store.
 class AllianceStoreRecordScreen : public BaseScreen {
 public:
-    static constexpr const char* NAME = "AllianceStoreRecordScreen";
-
     AllianceStoreRecordScreen();
 
 protected:

@@ -14,7 +14,7 @@
 
 namespace game {
 
-SCREEN(AllianceStoreScreen)
+SCREEN(AllianceStoreScreen, "AllianceStoreScreen")
 
 AllianceStoreScreen::AllianceStoreScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("联盟商店")); }
 
@@ -28,17 +28,16 @@ void AllianceStoreScreen::assetsLoaded()
         const char* name;
         const char* icon;
         const ScreenClass* cls;
-        const char* id;
     } rows[] = {
-        {"联盟商店", "alliance/allianceStoreItemIcon", &screen<AllianceStoreInfoScreen>(), AllianceStoreInfoScreen::NAME},
-        {"商店列表", "alliance/allianceStoreGoodsListIcon", &screen<AllianceStoreListScreen>(), AllianceStoreListScreen::NAME},
-        {"商店记录", "alliance/allianceStoreRecordIcon", &screen<AllianceStoreRecordScreen>(), AllianceStoreRecordScreen::NAME},
+        {"联盟商店", "alliance/allianceStoreItemIcon", &screen<AllianceStoreInfoScreen>()},
+        {"商店列表", "alliance/allianceStoreGoodsListIcon", &screen<AllianceStoreListScreen>()},
+        {"商店记录", "alliance/allianceStoreRecordIcon", &screen<AllianceStoreRecordScreen>()},
     };
     std::vector<MenuList::Entry> entries;
     for (const auto& row : rows)
         entries.push_back({row.icon, $(row.name)});
     const auto menu = addNew<MenuList>(entries, [this](int index) {
-        _sceneManager.navManager->showScreen(*rows[index].cls, rows[index].id, {{"complete", NAME}});
+        _sceneManager.navManager->showScreen(*rows[index].cls, {{"complete", screen<AllianceStoreScreen>()}});
     });
     menu->setY(StoreBar::HEIGHT);
     menu->resize(640, h() - StoreBar::HEIGHT);

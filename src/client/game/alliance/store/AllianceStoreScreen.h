@@ -7,8 +7,6 @@ namespace game {
 /// The way into the alliance's store, its goods and its records.
 class AllianceStoreScreen : public BaseScreen {
 public:
-    static constexpr const char* NAME = "AllianceStoreScreen";
-
     AllianceStoreScreen();
 
 protected:

@@ -16,7 +16,7 @@
 
 namespace game {
 
-SCREEN(AllianceBattleLogScreen)
+SCREEN(AllianceBattleLogScreen, "AllianceBattleLogScreen")
 
 namespace {
 

@@ -16,7 +16,6 @@ class ScreenTabs;
 /// The fights to which marches of the alliance, or against it, are on their way.
 class AllianceBattleLogScreen : public BaseScreen {
 public:
-    static constexpr const char* NAME = "AllianceBattleLogScreen";
     static constexpr int BATTLE_ATTACK = 1;
     static constexpr int BATTLE_DEFEND = 2;
 

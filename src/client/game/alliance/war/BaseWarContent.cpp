@@ -15,7 +15,7 @@ namespace game {
 
 static WarManager& manager() { return *SceneManager::getInstance().warManager; }
 
-BaseWarContent::BaseWarContent(double height, const char* returnId)
+BaseWarContent::BaseWarContent(double height, const std::string& returnId)
     : height_(height), returnId_(returnId), _curSelectType(manager().selectTabType + 1), shownType_(_curSelectType)
 {
 }

@@ -17,7 +17,7 @@ class ScreenTabs;
 class BaseWarContent : public Container {
 public:
     /// `returnId`: the screen that the way back leads to.
-    BaseWarContent(double height, const char* returnId);
+    BaseWarContent(double height, const std::string& returnId);
 
 protected:
     void made() override;
@@ -33,7 +33,7 @@ private:
     void showWars();
     void openWar();
 
-    const char* const returnId_;
+    const std::string returnId_;
     int _curSelectType; ///< of the chosen tab; a list kind of `WarManager`
     int shownType_;     ///< of the rows in sight, which follow with the server's answer
     Ref<ScreenTabs> _tabBar;

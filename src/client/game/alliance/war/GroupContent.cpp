@@ -2,8 +2,8 @@
 
 #include "client/Manager/BuildingManager.h"
 #include "client/baseUI/ScreenTabs.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/alliance/war/BaseWarContent.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
@@ -15,7 +15,7 @@ namespace {
 class WarBuildingContent : public BaseWarContent {
 public:
     explicit WarBuildingContent(ButtonListener showsInfo)
-        : BaseWarContent(BuildingInfoScreen::contentHeight, UIType::BUILDING_INFO), showsInfo_(std::move(showsInfo))
+        : BaseWarContent(BuildingInfoScreen::contentHeight, screen<BuildingInfoScreen>()), showsInfo_(std::move(showsInfo))
     {
     }
 

@@ -3,7 +3,7 @@
 #include "client/Manager/ItemManager.h"
 #include "client/baseUI/PriceButton.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/item/ItemEffectType.h"
 #include "client/game/item/ItemType.h"
 #include "client/gameData/RoleData.h"
@@ -11,6 +11,8 @@
 #include "client/utils/Localization.h"
 
 namespace game {
+
+class WarDetailScreen;
 
 static ItemManager& items() { return *SceneManager::getInstance().itemManager; }
 
@@ -43,7 +45,7 @@ void OpenRallyPositionPop::open(const std::string& user)
 {
     const Value target = pointId_ + "_" + user;
     closePop();
-    items().openUseItemScreen(ItemType::Special, ItemEffectType::RALLY_OPEN, UIType::RALLY_DETAIL, true, false, target);
+    items().openUseItemScreen(ItemType::Special, ItemEffectType::RALLY_OPEN, screen<WarDetailScreen>(), true, false, target);
 }
 
 } // namespace game

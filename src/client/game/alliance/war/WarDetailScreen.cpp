@@ -13,7 +13,7 @@
 
 namespace game {
 
-SCREEN(WarDetailScreen)
+SCREEN(WarDetailScreen, UIType::RALLY_DETAIL)
 
 void WarDetailScreen::takeColumn(const Value& column)
 {
@@ -60,7 +60,7 @@ void WarDetailScreen::tapSlot(const Value& slot)
                                                           {"y", topData["fy"]},
                                                           {"troopSize", room},
                                                           {"armyState", ArmyState::RALLY_HELP}}),
-                                           0, UIType::RALLY_DETAIL);
+                                           0, screen<WarDetailScreen>());
 }
 
 } // namespace game

@@ -1,6 +1,7 @@
 #include "client/game/alliance/war/WarHelpDetailScreen.h"
 
 #include "client/game/alliance/war/MarchRow.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/map/ArmyState.h"
 #include "client/game/map/UI/MapUIManager.h"
 #include "client/gameData/RoleData.h"
@@ -12,7 +13,7 @@
 
 namespace game {
 
-SCREEN(WarHelpDetailScreen)
+SCREEN(WarHelpDetailScreen, UIType::WAR_HELP_DETAIL)
 
 double WarHelpDetailScreen::createOrders(double y)
 {

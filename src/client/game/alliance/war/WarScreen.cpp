@@ -7,14 +7,14 @@
 
 namespace game {
 
-SCREEN(WarScreen)
+SCREEN(WarScreen, UIType::ALLIANCE_WAR)
 
 WarScreen::WarScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("联盟战争")); }
 
 void WarScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
-    addNew<BaseWarContent>(h(), UIType::ALLIANCE_WAR);
+    addNew<BaseWarContent>(h(), screen<WarScreen>());
 }
 
 } // namespace game

@@ -3,6 +3,7 @@
 #include "client/Manager/ItemManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/item/ListContent.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
@@ -12,7 +13,7 @@
 
 namespace game {
 
-SCREEN(WarSpeedUpScreen)
+SCREEN(WarSpeedUpScreen, UIType::WAR_SPEDD_UP_ITEM_SCREEN)
 
 WarSpeedUpScreen::WarSpeedUpScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 

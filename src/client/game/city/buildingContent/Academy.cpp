@@ -4,9 +4,9 @@
 #include "client/Manager/QueueManager.h"
 #include "client/Manager/TechManager.h"
 #include "client/core/SceneManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/city/buildingContent/TechBtnSprite.h"
 #include "client/game/city/buildingContent/TechClassifyItem.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/newbie/FirstGuideManager.h"
 #include "client/game/tech/TechCDSBar.h"
 #include "client/game/tech/TechType.h"
@@ -84,7 +84,7 @@ void Academy::setListData()
     for (std::size_t i = 0; i < items.size(); ++i) {
         items[i] = list_->addNew<TechClassifyItem>(categories[i]);
         items[i]->on("triggered", this, [type = categories[i].type](Event&) {
-            managers().techManager->openTechTreePanel(type, UIType::BUILDING_INFO);
+            managers().techManager->openTechTreePanel(type, screen<BuildingInfoScreen>());
         });
     }
 }

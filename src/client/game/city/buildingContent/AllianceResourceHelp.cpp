@@ -19,7 +19,7 @@
 
 namespace game {
 
-SCREEN(AllianceResourceHelp)
+SCREEN(AllianceResourceHelp, "allianceResourceHelpScreen")
 
 namespace {
 

@@ -13,8 +13,6 @@ class ResourceSliderItem;
 /// Sends resources to a member of the alliance.
 class AllianceResourceHelp : public BaseScreen {
 public:
-    static constexpr const char* NAME = "allianceResourceHelpScreen";
-
     AllianceResourceHelp();
     /// `data`: the member.
     void applyProperties(const Value& properties) override { data = properties["data"]; }

@@ -5,12 +5,13 @@
 #include "client/game/alliance/RankIcon.h"
 #include "client/game/chat/RoleIcon.h"
 #include "client/game/city/buildingContent/AllianceResourceHelp.h"
-#include "client/game/datas/UIType.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 
 namespace game {
+
+class BuildingInfoScreen;
 namespace {
 
 constexpr double kWidth = 640, kNameWidth = 270, kButtonWidth = 140, kButtonHeight = 56;
@@ -36,8 +37,8 @@ void NetworkListItem::made()
 
 void NetworkListItem::help()
 {
-    SceneManager::getInstance().navManager->showScreen(screen<AllianceResourceHelp>(), AllianceResourceHelp::NAME,
-                                                       {{"complete", NavManager::backTo(UIType::BUILDING_INFO)}},
+    SceneManager::getInstance().navManager->showScreen(screen<AllianceResourceHelp>(),
+                                                       {{"complete", NavManager::backTo(screen<BuildingInfoScreen>())}},
                                                        Value::object({{"data", member_}}));
 }
 

@@ -5,7 +5,6 @@
 #include "client/baseUI/TipBox.h"
 #include "client/core/SceneManager.h"
 #include "client/game/city/buildingContent/WatchCell.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/moreInfo/WatchTowerBuildingMoreInfoPanel.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
 #include "client/utils/DisplayUtil.h"
@@ -49,8 +48,8 @@ void Watch::showDetails()
     if (march.isNull())
         return;
     list_->setSelectedIndex(-1);
-    SceneManager::getInstance().navManager->showScreen(screen<WatchDetialScreen>(), UIType::WATCH_DETAIL,
-                                                       {{"complete", NavManager::backTo(UIType::BUILDING_INFO)}},
+    SceneManager::getInstance().navManager->showScreen(screen<WatchDetialScreen>(),
+                                                       {{"complete", NavManager::backTo(screen<BuildingInfoScreen>())}},
                                                        Value::object({{"queue", march}}));
 }
 

@@ -16,7 +16,7 @@
 
 namespace game {
 
-SCREEN(WatchDetialScreen)
+SCREEN(WatchDetialScreen, "WatchDetialScreen")
 
 namespace {
 

@@ -7,7 +7,6 @@
 #include "client/Manager/NavManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/equip/BluePrint.h"
 #include "client/game/equip/EquipCDSBar.h"
 #include "client/game/equip/MaterialFormulaListScreen.h"
@@ -33,13 +32,13 @@ struct Way {
 const Way kWays[] = {
     {"clothesIcon", "制造装备",
      [] {
-         managers().navManager->showKeptScreen(screen<BluePrint>(), BluePrint::NAME, {{"complete", UIType::BUILDING_INFO}});
+         managers().navManager->showKeptScreen(screen<BluePrint>(), {{"complete", screen<BuildingInfoScreen>()}});
      }},
-    {"materialSynthesisIcon", "材料合成", [] { MaterialFormulaListScreen::open(UIType::BUILDING_INFO); }},
-    {"equipmentStoreIcon", "装备仓库", [] { managers().equipManager->openEquipmentStore(UIType::BUILDING_INFO); }},
+    {"materialSynthesisIcon", "材料合成", [] { MaterialFormulaListScreen::open(screen<BuildingInfoScreen>()); }},
+    {"equipmentStoreIcon", "装备仓库", [] { managers().equipManager->openEquipmentStore(screen<BuildingInfoScreen>()); }},
     {"materialStoreIcon", "材料仓库",
      [] {
-         managers().navManager->showScreen(screen<MaterialStore>(), MaterialStore::NAME, {{"complete", UIType::BUILDING_INFO}});
+         managers().navManager->showScreen(screen<MaterialStore>(), {{"complete", screen<BuildingInfoScreen>()}});
      }},
 };
 
@@ -54,7 +53,7 @@ void WorkBench::made()
     addInformation(column_);
 
     if (managers().queueManager->getFirst(QueueType::CRAFT))
-        bar_ = addNew<EquipCDSBar>(UIType::BUILDING_INFO);
+        bar_ = addNew<EquipCDSBar>(screen<BuildingInfoScreen>());
     placeColumn(bar_ ? EquipCDSBar::HEIGHT : 0);
     managers().queueManager->on(QueueManager::ALL_QUEUE_CHANGE, this, &WorkBench::onQueueChange);
     if (!FirstGuideManager::isFirst(GuideStep::EQUIP))

@@ -2,6 +2,7 @@
 
 #include "client/baseUI/PageBar.h"
 #include "client/baseUI/RowView.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/hero/HeroIcon.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
@@ -14,7 +15,7 @@
 
 namespace game {
 
-SCREEN(CemeteryScreen)
+SCREEN(CemeteryScreen, UIType::CEMETERY_SCREEN)
 
 namespace {
 

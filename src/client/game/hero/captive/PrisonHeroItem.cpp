@@ -3,7 +3,6 @@
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
 #include "client/core/ScreenClass.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/hero/HeroIcon.h"
 #include "client/game/hero/captive/PrisonContent.h"
 #include "client/net/SendMessage.h"
@@ -18,6 +17,7 @@
 
 namespace game {
 
+class BuildingInfoScreen;
 class PrisonerInfoScreen;
 
 void PrisonHeroItem::made()
@@ -63,8 +63,8 @@ void PrisonHeroItem::rowChanged()
 
 void PrisonHeroItem::view()
 {
-    SceneManager::getInstance().navManager->showScreen(screen<PrisonerInfoScreen>(), UIType::PRISONER_INFO_SCREEN,
-                                                       {{"complete", NavManager::backTo(UIType::BUILDING_INFO)}},
+    SceneManager::getInstance().navManager->showScreen(screen<PrisonerInfoScreen>(),
+                                                       {{"complete", NavManager::backTo(screen<BuildingInfoScreen>())}},
                                                        Value::object({{"data", captive_}}));
 }
 

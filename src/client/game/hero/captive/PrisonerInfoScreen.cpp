@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/game/datas/UIType.h"
 #include "client/game/equip/EquipmentIcon.h"
 #include "client/game/hero/HeroIcon.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -14,7 +15,7 @@
 
 namespace game {
 
-SCREEN(PrisonerInfoScreen)
+SCREEN(PrisonerInfoScreen, UIType::PRISONER_INFO_SCREEN)
 
 PrisonerInfoScreen::PrisonerInfoScreen() : BaseScreen(AssetsTagInXml::PRISON) {}
 void PrisonerInfoScreen::assetsLoaded()

@@ -3,6 +3,7 @@
 #include "client/Manager/HeroManager.h"
 #include "client/baseUI/TreeArrows.h"
 #include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/hero/skill/HeroSkillView.h"
 #include "client/game/hero/skill/ResetSkillPop.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -14,7 +15,7 @@
 
 namespace game {
 
-SCREEN(HeroSkillScreen)
+SCREEN(HeroSkillScreen, UIType::HERO_SKILL_SCREEN)
 
 namespace {
 

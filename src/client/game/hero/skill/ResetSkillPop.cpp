@@ -3,6 +3,7 @@
 #include "client/Manager/ItemManager.h"
 #include "client/baseUI/Icon.h"
 #include "client/core/SceneManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/item/ItemEffectType.h"
 #include "client/utils/DisplayUtil.h"
@@ -10,6 +11,8 @@
 #include "client/vo/record/Records.h"
 
 namespace game {
+
+class HeroSkillScreen;
 namespace {
 
 constexpr int kResetItem = 1040;
@@ -36,7 +39,7 @@ void ResetSkillPop::initUI()
 void ResetSkillPop::reset()
 {
     SceneManager::getInstance().itemManager->openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::RESET_SKILL_POINTS,
-                                                               UIType::HERO_SKILL_SCREEN);
+                                                               screen<HeroSkillScreen>());
     closePop();
 }
 

@@ -12,7 +12,7 @@
 
 namespace game {
 
-SCREEN(BookMarkUI)
+SCREEN(BookMarkUI, "BookMarkUI")
 
 namespace {
 
@@ -30,7 +30,7 @@ constexpr TabLabel kTabs[] = {{"All", -1},
 
 } // namespace
 
-BookMarkUI::BookMarkUI() : BaseScreen(AssetsTagInXml::NUL) { setTitle($(NAME)); }
+BookMarkUI::BookMarkUI() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("BookMarkUI")); }
 
 void BookMarkUI::assetsLoaded()
 {

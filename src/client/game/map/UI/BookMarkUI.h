@@ -13,8 +13,6 @@ namespace game {
 /// The places that the player has marked, by label.
 class BookMarkUI : public BaseScreen {
 public:
-    static constexpr const char* NAME = "BookMarkUI"; ///< also the key of the title
-
     BookMarkUI();
 
 protected:

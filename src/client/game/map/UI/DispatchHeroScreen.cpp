@@ -24,7 +24,9 @@
 
 namespace game {
 
-SCREEN(DispatchHeroScreen)
+class DispatchSoldierScreen_Boss;
+
+SCREEN(DispatchHeroScreen, "dispatchHeroScreen")
 
 namespace {
 
@@ -48,7 +50,7 @@ void DispatchHeroScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     setTitle($("选择幸存者"));
-    list_ = addNew<HeroChoiceList>(NAME);
+    list_ = addNew<HeroChoiceList>(screen<DispatchHeroScreen>());
     list_->resize(640, h() - kBottomHeight);
     list_->on(HeroChoiceList::HERO_CHOSEN, this, &DispatchHeroScreen::onHeroChosen);
     createBottom();
@@ -118,11 +120,11 @@ void DispatchHeroScreen::openTroops()
     const Value properties =
         Value::object({{"tileType", tileType}, {"oprateData", oprateData}, {"hvo", Value(Ref<HeroVO>(list_->selected()))}});
     if (boss)
-        _sceneManager.navManager->showKeptScreen(screen<DispatchSoldierScreen_Boss>(), DispatchSoldierScreen_Boss::NAME,
-                                                 {{"complete", NAME}}, properties);
+        _sceneManager.navManager->showKeptScreen(screen<DispatchSoldierScreen_Boss>(),
+                                                 {{"complete", screen<DispatchHeroScreen>()}}, properties);
     else
-        _sceneManager.navManager->showKeptScreen(screen<DispatchSoldierScreen>(), DispatchSoldierScreen::NAME,
-                                                 {{"complete", NAME}}, properties);
+        _sceneManager.navManager->showKeptScreen(screen<DispatchSoldierScreen>(), {{"complete", screen<DispatchHeroScreen>()}},
+                                                 properties);
 }
 
 // The guide to the first march.

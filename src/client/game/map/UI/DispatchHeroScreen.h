@@ -10,8 +10,6 @@ class HeroChoiceList;
 /// The first step of a march: which hero leads it, if any.
 class DispatchHeroScreen : public BaseScreen {
 public:
-    static constexpr const char* NAME = "dispatchHeroScreen";
-
     DispatchHeroScreen();
 
     int tileType = 0; ///< the target, a `BaseTileType`

@@ -24,8 +24,8 @@
 
 namespace game {
 
-SCREEN(DispatchSoldierScreen)
-SCREEN(DispatchSoldierScreen_Boss)
+SCREEN(DispatchSoldierScreen, "DispatchScreen")
+SCREEN(DispatchSoldierScreen_Boss, "DispatchScreen_Boss")
 
 namespace {
 

@@ -16,8 +16,6 @@ class HeroItem;
 /// The last step of a march: which troops go. The order goes out from here.
 class DispatchSoldierScreen : public BaseScreen {
 public:
-    static constexpr const char* NAME = "DispatchScreen";
-
     DispatchSoldierScreen();
 
     int tileType = 0;
@@ -59,8 +57,6 @@ private:
 /// The same against zombie bosses.
 class DispatchSoldierScreen_Boss : public DispatchSoldierScreen {
 public:
-    static constexpr const char* NAME = "DispatchScreen_Boss";
-
 protected:
     int marchHead() const override;
     void completeRally(Value& request) const override;

@@ -90,18 +90,18 @@ void MapUIManager::showArmyUI(int tileType, const Value& data, int tileLevel, co
     const int state = data["armyState"].toInt();
     const Value properties = Value::object({{"tileType", tileType}, {"tileLevel", tileLevel}, {"oprateData", data}});
     if (state == ArmyState::RALLY_HELP || state == ArmyState::NORMAL_HELP)
-        showDispatch(screen<DispatchSoldierScreen>(), DispatchSoldierScreen::NAME, properties, back);
+        showDispatch(screen<DispatchSoldierScreen>(), properties, back);
     else
-        showDispatch(screen<DispatchHeroScreen>(), DispatchHeroScreen::NAME, properties, back);
+        showDispatch(screen<DispatchHeroScreen>(), properties, back);
     showMapUI();
 }
 
 /// One that is there already keeps its way back.
-void MapUIManager::showDispatch(const ScreenClass& cls, const std::string& name, const Value& properties, const std::string& back)
+void MapUIManager::showDispatch(const ScreenClass& cls, const Value& properties, const std::string& back)
 {
     NavManager& nav = *SceneManager::getInstance().navManager;
-    const ScreenItem* known = Game::instance->navigator->getScreen(name);
-    nav.showKeptScreen(cls, name, known ? known->events : ScreenEvents{{"complete", NavManager::backTo(back)}}, properties);
+    const ScreenItem* known = Game::instance->navigator->getScreen(cls.NAME);
+    nav.showKeptScreen(cls, known ? known->events : ScreenEvents{{"complete", NavManager::backTo(back)}}, properties);
 }
 
 void MapUIManager::showScoutUI(const WorldTileVO& vo) { PopUpManager::addPopUp(make<ScoutUI>(vo)); }

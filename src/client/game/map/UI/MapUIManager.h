@@ -50,7 +50,7 @@ private:
     MapUIManager();
     ~MapUIManager();
 
-    void showDispatch(const ScreenClass& cls, const std::string& name, const Value& properties, const std::string& back);
+    void showDispatch(const ScreenClass& cls, const Value& properties, const std::string& back);
 
     Ref<TopBarUI> topBar_;
 };

@@ -12,7 +12,7 @@
 
 namespace game {
 
-SCREEN(March)
+SCREEN(March, "March")
 
 namespace {
 

@@ -4,7 +4,6 @@
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/map/UI/BookMarkUI.h"
 #include "client/game/map/UI/March.h"
@@ -108,14 +107,13 @@ void TopBarUI::goHome() { Game::worldView()->moveToPosition(static_cast<int>(Rol
 
 void TopBarUI::openBookmarks()
 {
-    SceneManager::getInstance().navManager->showScreen(screen<BookMarkUI>(), BookMarkUI::NAME,
-                                                       {{"complete", NavManager::closeNav}});
+    SceneManager::getInstance().navManager->showScreen(screen<BookMarkUI>(), {{"complete", NavManager::closeNav}});
     Game::instance->mainUI->setUI(MainUI::UI_3);
 }
 
 void TopBarUI::openMarches()
 {
-    SceneManager::getInstance().navManager->showScreen(screen<March>(), UIType::MARCH, {{"complete", NavManager::closeNav}});
+    SceneManager::getInstance().navManager->showScreen(screen<March>(), {{"complete", NavManager::closeNav}});
     Game::instance->mainUI->setUI(MainUI::UI_3);
 }
 

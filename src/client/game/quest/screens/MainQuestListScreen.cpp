@@ -25,7 +25,7 @@
 
 namespace game {
 
-SCREEN(MainQuestListScreen)
+SCREEN(MainQuestListScreen, UIType::MAIN_QUEST_LIST)
 
 namespace {
 

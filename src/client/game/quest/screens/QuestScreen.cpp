@@ -21,7 +21,7 @@
 
 namespace game {
 
-SCREEN(QuestScreen)
+SCREEN(QuestScreen, UIType::QUEST)
 
 namespace {
 

@@ -25,7 +25,7 @@
 
 namespace game {
 
-SCREEN(TimeQuestListScreen)
+SCREEN(TimeQuestListScreen, UIType::TIME_QUEST_LIST)
 
 namespace {
 
@@ -158,7 +158,7 @@ void TimeQuestListScreen::showTime()
 void TimeQuestListScreen::speedUp()
 {
     if (const Ref<QueueData> job = kind_ ? _sceneManager.queueManager->getFirst(kind_->queueType) : nullptr)
-        _sceneManager.queueManager->openSpeedUpScreen(Value::object({{"queueData", Value(job)}}), UIType::TIME_QUEST_LIST);
+        _sceneManager.queueManager->openSpeedUpScreen(Value::object({{"queueData", Value(job)}}), screen<TimeQuestListScreen>());
 }
 
 void TimeQuestListScreen::openInformation() { QuestMoreInfoPanel::open(kind_ ? kind_->helpTopic : QuestMoreInfoType::VIP); }
@@ -172,7 +172,7 @@ void TimeQuestListScreen::takeRefusal(const Value& data)
     quests.lastQuest = {}; // nothing was collected
     Alerts::ask($("请激活VIP后再使用立刻完成功能"), [] {
         SceneManager::getInstance().itemManager->openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::ADD_VIP_TIME,
-                                                                   UIType::TIME_QUEST_LIST);
+                                                                   screen<TimeQuestListScreen>());
     });
     refreshRows();
 }

@@ -2,7 +2,7 @@
 
 #include "client/Manager/VipManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/vip/VipItems.h"
 #include "client/gameData/RoleData.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -17,6 +17,8 @@
 #include "runtime/display/Image.h"
 
 namespace game {
+
+class VipDetailScreen;
 namespace {
 
 constexpr double kWidth = 640, kPlate = 600, kHead = 120, kBottom = 116;
@@ -115,7 +117,7 @@ void SingleVip::addBottom(bool isReached)
     bar->moveTo((kWidth - bar->width()) / 2, top);
     const char* key = isReached ? "Active VIP" : "Add Points";
     const auto button = DisplayUtil::createBtn1(
-        $(key), this, {this, [label = $(key)](Event&) { VipItems::open(label, UIType::VIP_DETAIL_SCREEN); }},
+        $(key), this, {this, [label = $(key)](Event&) { VipItems::open(label, screen<VipDetailScreen>()); }},
         DisplayUtil::BUTTON_GREEN);
     button->resize(230, 60);
     button->moveTo(isReached ? (kWidth - 230) / 2 : 350, top + (kBottom - 60) / 2);

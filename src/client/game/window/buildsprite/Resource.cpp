@@ -5,9 +5,9 @@
 #include "client/Manager/BulletManager.h"
 #include "client/Manager/VipManager.h"
 #include "client/core/SceneManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/city/CostData.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/moreInfo/ResBuildingMoreInfoPanel.h"
 #include "client/game/window/buildsprite/ResourceContentItem.h"
 #include "client/utils/DisplayUtil.h"
@@ -16,6 +16,8 @@
 #include "runtime/data/Numbers.h"
 
 namespace game {
+
+class BuildingInfoScreen;
 namespace {
 
 using num::whole;
@@ -108,7 +110,7 @@ void Resource::showInfo()
 void Resource::getMore()
 {
     BuildingManager& manager = *SceneManager::getInstance().buildingManager;
-    manager.openByResScreen(keyOf(manager.clickBuildingId), UIType::BUILDING_INFO);
+    manager.openByResScreen(keyOf(manager.clickBuildingId), screen<BuildingInfoScreen>());
 }
 
 } // namespace game

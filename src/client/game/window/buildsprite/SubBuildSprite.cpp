@@ -14,6 +14,7 @@
 #include "client/baseUI/PriceButton.h"
 #include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/Game.h"
 #include "client/game/city/BuildingQueueState.h"
 #include "client/game/city/CostData.h"
@@ -31,6 +32,9 @@
 #include "client/vo/record/Records.h"
 
 namespace game {
+
+class BuildingBuildScreen;
+class BuildingInfoScreen;
 namespace {
 
 // The buttons stand in two columns beside the icon.
@@ -344,7 +348,7 @@ void SubBuildSprite::speedUp()
     Value properties = Value::object({{"queueData", job}});
     if (job->building()->state == BuildingQueueState::DECONSTRUCT)
         properties.set("closeAllScreenWhenComplete", true);
-    _sceneManager.queueManager->openSpeedUpScreen(properties, UIType::BUILDING_INFO);
+    _sceneManager.queueManager->openSpeedUpScreen(properties, screen<BuildingInfoScreen>());
 }
 
 void SubBuildSprite::finishFree()

@@ -25,7 +25,7 @@
 
 namespace game {
 
-SCREEN(BuildingBuildScreen)
+SCREEN(BuildingBuildScreen, UIType::BUILDING_BUILD)
 
 namespace {
 
@@ -162,8 +162,8 @@ Ref<DisplayObject> BuildingBuildScreen::createRow(const Value& row)
     }
     if (type == "resource") {
         const std::string key = row["id"].toText();
-        return NeedRow::resource(key, needed,
-                                 [this, key] { _sceneManager.buildingManager->openByResScreen(key, UIType::BUILDING_BUILD); });
+        return NeedRow::resource(
+            key, needed, [this, key] { _sceneManager.buildingManager->openByResScreen(key, screen<BuildingBuildScreen>()); });
     }
     if (type == "item")
         return NeedRow::item(row["id"].toInt(), needed, [this, id = row["id"].toInt()] { getMoreItems(id); });
@@ -209,8 +209,8 @@ void BuildingBuildScreen::goTo(int buildingId)
 void BuildingBuildScreen::getMoreItems(int itemId)
 {
     const auto item = RItem::get(itemId);
-    _sceneManager.itemManager->openUseBuildingItemScreen(item.itemType(), item.effectType(), UIType::BUILDING_BUILD, false, true,
-                                                         itemId == kBlueprint ? kBlueprintBuilding : item.buildingType());
+    _sceneManager.itemManager->openUseBuildingItemScreen(item.itemType(), item.effectType(), screen<BuildingBuildScreen>(), false,
+                                                         true, itemId == kBlueprint ? kBlueprintBuilding : item.buildingType());
 }
 
 } // namespace game

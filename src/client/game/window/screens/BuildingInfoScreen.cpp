@@ -11,7 +11,7 @@
 
 namespace game {
 
-SCREEN(BuildingInfoScreen)
+SCREEN(BuildingInfoScreen, UIType::BUILDING_INFO)
 
 namespace {
 

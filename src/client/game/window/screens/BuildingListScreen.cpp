@@ -4,6 +4,7 @@
 #include "client/baseUI/Icon.h"
 #include "client/baseUI/RowView.h"
 #include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/newbie/GuideManager.h"
 #include "client/game/newbie/GuideTarget.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -13,7 +14,7 @@
 
 namespace game {
 
-SCREEN(BuildingListScreen)
+SCREEN(BuildingListScreen, UIType::BUILDING_LIST)
 
 BuildingListScreen::BuildingListScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 void BuildingListScreen::assetsLoaded()

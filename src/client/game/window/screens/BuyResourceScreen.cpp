@@ -7,6 +7,7 @@
 #include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/city/CostData.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/item/ListContent.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
@@ -20,7 +21,7 @@
 
 namespace game {
 
-SCREEN(BuyResourceScreen)
+SCREEN(BuyResourceScreen, UIType::BUY_RESOURCE)
 
 namespace {
 

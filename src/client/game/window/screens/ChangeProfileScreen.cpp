@@ -1,6 +1,7 @@
 #include "client/game/window/screens/ChangeProfileScreen.h"
 
 #include "client/baseUI/PictureChoice.h"
+#include "client/game/datas/UIType.h"
 #include "client/game/hero/HeroIcon.h"
 #include "client/net/SendMessage.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -9,7 +10,7 @@
 
 namespace game {
 
-SCREEN(ChangeProfileScreen)
+SCREEN(ChangeProfileScreen, UIType::CHANGE_PROFILE_IMAGE)
 
 ChangeProfileScreen::ChangeProfileScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("更改头像")); }
 

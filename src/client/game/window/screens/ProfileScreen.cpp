@@ -27,7 +27,7 @@
 
 namespace game {
 
-SCREEN(ProfileScreen)
+SCREEN(ProfileScreen, "ProfileScreen")
 
 namespace {
 
@@ -42,7 +42,7 @@ void ProfileScreen::open(const std::string& userName, const std::string& mailNam
 {
     const Ref<Control> before(Game::instance->navigator->activeScreen());
     const Value properties = Value::object({{"sendObj", userName}, {"mailName", mailName}});
-    SceneManager::getInstance().navManager->showScreen(screen<ProfileScreen>(), NAME, {{"complete", NavManager::backTo(back)}},
+    SceneManager::getInstance().navManager->showScreen(screen<ProfileScreen>(), {{"complete", NavManager::backTo(back)}},
                                                        properties);
     // The navigator leaves a screen alone that is open already.
     if (auto* shown = dynamic_cast<ProfileScreen*>(before.get()); shown && shown == Game::instance->navigator->activeScreen())
@@ -217,9 +217,9 @@ void ProfileScreen::joinAlliance() { SendMessage::sendJoinAlliance(allianceId_);
 void ProfileScreen::openHeroes()
 {
     if (isMe())
-        HeroProperty::open(NAME);
+        HeroProperty::open(screen<ProfileScreen>());
     else
-        HeroProperty::open(NAME, *heros);
+        HeroProperty::open(screen<ProfileScreen>(), *heros);
 }
 
 void ProfileScreen::openMail()

@@ -20,8 +20,6 @@ class HeroVO;
 /// or join the player's alliance.
 class ProfileScreen : public BaseScreen {
 public:
-    static constexpr const char* NAME = "ProfileScreen";
-
     ProfileScreen();
 
     /// Opens a player's page. `userName` is the key, `mailName` the name on display, needed for others only.

@@ -1,5 +1,6 @@
 #include "client/game/window/screens/RenameScreen.h"
 
+#include "client/game/datas/UIType.h"
 #include "client/game/window/NameForm.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Alerts.h"
@@ -8,7 +9,7 @@
 
 namespace game {
 
-SCREEN(RenameScreen)
+SCREEN(RenameScreen, UIType::RENAME_SCREEN)
 
 namespace {
 

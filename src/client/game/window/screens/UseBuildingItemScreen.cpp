@@ -13,7 +13,9 @@
 
 namespace game {
 
-SCREEN(UseBuildingItemScreen)
+class UseItemScreen;
+
+SCREEN(UseBuildingItemScreen, UIType::USE_BUILDING_ITEM_SCREEN)
 
 namespace {
 
@@ -52,7 +54,7 @@ Ref<DisplayObject> UseBuildingItemScreen::createRow(const Value& row)
     using Action = ListContent::Action;
     const auto tapped = [this, row](Action action) {
         const bool done =
-            action == Action::Get ? get(row) : _sceneManager.itemManager->UseItem(row, param, UIType::USE_ITEM_SCREEN);
+            action == Action::Get ? get(row) : _sceneManager.itemManager->UseItem(row, param, screen<UseItemScreen>());
         if (done && param["useComplete"].toFlag())
             dispatchWith("complete", {}, true);
     };

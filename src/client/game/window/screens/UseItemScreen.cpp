@@ -2,10 +2,11 @@
 
 #include "client/Manager/ItemManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/datas/UIType.h"
 
 namespace game {
 
-SCREEN(UseItemScreen)
+SCREEN(UseItemScreen, UIType::USE_ITEM_SCREEN)
 
 Value UseItemScreen::items() const
 {

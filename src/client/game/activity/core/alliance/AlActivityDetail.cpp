@@ -5,9 +5,9 @@
 #include "client/Manager/ActivityManager.h"
 #include "client/Manager/AllianceManager.h"
 #include "client/core/SceneManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/activity/core/alliance/AlRankRewardsPop.h"
 #include "client/game/activity/core/alliance/JoinAccssory.h"
-#include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/SendMessage.h"
 #include "client/utils/Localization.h"
@@ -16,6 +16,7 @@
 
 namespace game {
 
+class AllianceActivityScreen;
 class AllianceJoinScreen;
 
 std::string AlActivityDetail::pointTitle() const { return $("联盟点数:"); }
@@ -32,7 +33,7 @@ void AlActivityDetail::createSections()
     // An alliance's entry bears its id.
     createOwnRank($("你可以查看你的联盟在此活动中的世界排名"), symbol,
                   "[" + RoleData::allianceName_ab + "]" + RoleData::allianceName, RoleData::allianceId, "你的联盟未进入前{0}名",
-                  UIType::ALLIANCE_SCREEN);
+                  screen<AllianceActivityScreen>());
     // Whoever manages members from the list of those who take part needs their records.
     if (SceneManager::getInstance().allianceManager->memberList.isNull())
         SendMessage::sendGetMemberList(RoleData::allianceId);
@@ -96,9 +97,8 @@ Value AlActivityDetail::sortedMembers() const
 void AlActivityDetail::allHandler()
 {
     if (const Value members = sortedMembers(); members.size() > 0)
-        SceneManager::getInstance().activityManager->openScreen(UIType::ALLIANCE_JOIN_SCREEN, screen<AllianceJoinScreen>(),
-                                                                {{"complete", UIType::ALLIANCE_SCREEN}},
-                                                                Value::object({{"data", members}}));
+        SceneManager::getInstance().activityManager->openScreen(
+            screen<AllianceJoinScreen>(), {{"complete", screen<AllianceActivityScreen>()}}, Value::object({{"data", members}}));
 }
 
 void AlActivityDetail::removeSections()

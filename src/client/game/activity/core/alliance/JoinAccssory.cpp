@@ -2,9 +2,9 @@
 
 #include "client/Manager/AllianceManager.h"
 #include "client/core/SceneManager.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/alliance/RankIcon.h"
 #include "client/game/alliance/member/ManagePop.h"
-#include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
@@ -16,6 +16,8 @@
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {
+
+class AllianceJoinScreen;
 namespace {
 
 constexpr double kHeight = 110, kIcon = 42, kTextX = 90;
@@ -47,7 +49,7 @@ void JoinAccssory::manageButtonTriggered()
     alliance.activeMemeberRole = member_["role"].toText();
     if (alliance.activeMember().isNull()) // he has left meanwhile
         return Alerts::tell(Msg("not_found"));
-    PopUpManager::addPopUp(make<ManagePop>(UIType::ALLIANCE_JOIN_SCREEN));
+    PopUpManager::addPopUp(make<ManagePop>(screen<AllianceJoinScreen>()));
 }
 
 } // namespace game

@@ -1,14 +1,16 @@
 #include "client/game/activity/core/personal/PeActivityDetail.h"
 
 #include "client/baseUI/Icon.h"
+#include "client/core/ScreenClass.h"
 #include "client/game/activity/core/personal/PeRankRewardsPop.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/hero/HeroIcon.h"
 #include "client/gameData/RoleData.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {
+
+class PersonalActivityScreen;
 
 std::string PeActivityDetail::pointTitle() const { return $("我的点数:"); }
 
@@ -20,7 +22,7 @@ void PeActivityDetail::createSections()
     const auto portrait = make<Icon>();
     portrait->setSource(HeroIcon::getRoleIconPath(RoleData::icon));
     createOwnRank($("你可以查看你在此活动中的世界排名"), portrait, RoleData::roleName, RoleData::userName, "你未进入前{0}名",
-                  UIType::PERSONAL_SCREEN);
+                  screen<PersonalActivityScreen>());
 }
 
 void PeActivityDetail::createInfo()

@@ -11,7 +11,6 @@
 #include "client/game/Game.h"
 #include "client/game/city/buildingContent/cartrap/ArmyCosts.h"
 #include "client/game/city/buildingContent/cartrap/CarTrapPop.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/item/ItemUtils.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/media/SoundEffectID.h"
@@ -27,6 +26,8 @@
 #include "client/utils/Utils.h"
 
 namespace game {
+
+class BuildingInfoScreen;
 namespace {
 
 constexpr double kWidth = 640, kEdge = 25, kButtonWidth = 240, kButtonHeight = 68, kButtonY = 195;
@@ -68,7 +69,7 @@ void ProduceContent::addResearch()
                                                  const int tree =
                                                      item_->mainType == ArmyItem::UNIT ? TechType::TYPE_1 : TechType::TYPE_3;
                                                  popUp_->closePop();
-                                                 managers().techManager->openTechTreePanel(tree, UIType::BUILDING_INFO);
+                                                 managers().techManager->openTechTreePanel(tree, screen<BuildingInfoScreen>());
                                              }},
                                             DisplayUtil::BUTTON_BLUE);
     go->resize(kButtonWidth, 60);
