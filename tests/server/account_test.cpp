@@ -92,11 +92,12 @@ TEST_F(Accounts, DeviceFindsItsGameAndAccountsAreSwitched)
     EXPECT_EQ(ask("revoke_cache", {"phone", "14", uid, "1"})["status"].toText(), "200");
     EXPECT_EQ(ask("revoke_cache", {"phone", "14", uid, "1"})["status"].toText(), "203");
 
-    EXPECT_EQ(ask("create_user_cache", {"phone", "1.0", "2", "14", "", ""})["status"].toText(), "100");
+    EXPECT_EQ(ask("create_user_cache", {"phone", "1.0", "1", "14", "", ""})["status"].toText(), "100");
     const Value created = ask("login_cache", {"phone", "1.0", "", "14", "", ""});
     EXPECT_NE(created["uid"].toText(), uid);
-    EXPECT_EQ(created["sid"].toText(), "2");
-    EXPECT_EQ(ask("server", {created["uid"].toText(), "14"}).size(), 2u);
+    const Value realms = ask("server", {created["uid"].toText(), "14"});
+    ASSERT_EQ(realms.size(), 1u); // there is one world
+    EXPECT_TRUE(realms[0]["name"].equals(created["servername"]) && realms[0]["sid"].equals(created["sid"]));
     EXPECT_EQ(post("create_user_cache", {"phone", "1.0", "77", "14", "", ""}), "");
     EXPECT_EQ(post("no_such_call", {}), "");
 }

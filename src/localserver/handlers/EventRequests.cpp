@@ -9,6 +9,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
+#include "localserver/service/Realm.h"
 
 namespace server {
 
@@ -32,7 +33,7 @@ Value board(const std::vector<Scorer>& ranking, const Period& period, std::size_
     Value rows = Value::list();
     for (std::size_t i = 0; i < std::min(places, ranking.size()); ++i)
         rows.push(Value::object(
-            {{"name", ranking[i].name}, {"cname", "Ashvale"}, {"sTap", ranking[i].tag}, {"username", ranking[i].id}}));
+            {{"name", ranking[i].name}, {"cname", realm::kName}, {"sTap", ranking[i].tag}, {"username", ranking[i].id}}));
     return Value::object({{"stime", localTime(period.start)}, {"etime", localTime(period.end)}, {"rankList", rows}});
 }
 

@@ -4,6 +4,7 @@
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"
+#include "localserver/service/Realm.h"
 #include "localserver/social/Chats.h"
 #include "localserver/world/Battles.h"
 #include "localserver/world/Gathering.h"
@@ -45,7 +46,7 @@ void addBase(Value& details, const Resident& owner, const Thing& thing)
 {
     details.set("power", owner.power);
     details.set("kills", owner.kills);
-    details.set("city", "Ashvale");
+    details.set("city", realm::kName);
     details.set("name", thing.kind == Tent ? owner.role : owner.baseName);
     details.set("icon", owner.icon);
 }

@@ -5,6 +5,7 @@
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
+#include "localserver/service/Realm.h"
 #include "runtime/data/Hash.h"
 #include "runtime/data/Json.h"
 
@@ -12,11 +13,6 @@ namespace server {
 
 namespace {
 
-struct Server {
-    const char* sid;
-    const char* name;
-};
-constexpr Server kServers[] = {{"1", "Ashvale"}, {"2", "Marrowgate"}};
 constexpr int kFirstAccount = 1'000'001;
 constexpr const char* kFacebookId = "100000000000001"; // the one Facebook player of this machine
 
@@ -45,14 +41,6 @@ bool matches(const Value& account, const std::string& password)
 
 Value status(const char* code) { return Value::object({{"status", code}}); }
 
-const char* serverName(std::string_view sid)
-{
-    for (const Server& server : kServers)
-        if (sid == server.sid)
-            return server.name;
-    return nullptr;
-}
-
 } // namespace
 
 std::string AccountService::answer(std::string_view call, const std::map<std::string, std::string>& arguments, const Place& place)
@@ -75,14 +63,11 @@ std::string AccountService::answer(std::string_view call, const std::map<std::st
         answer.set("loginFlag", a(3));
     } else if (call == "switch_login_cache")
         answer = status(change(a(2), a(0), a(1), a(6)));
-    else if (call == "create_user_cache" && !a(0).empty() && serverName(a(2))) {
-        open(a(0), a(2));
+    else if (call == "create_user_cache" && !a(0).empty() && a(2) == realm::kId) {
+        open(a(0));
         answer = status("100");
     } else if (call == "server") {
-        answer = Value::list();
-        for (const Server& server : kServers)
-            answer.push(
-                Value::object({{"sid", server.sid}, {"name", server.name}, {"loged", account(a(0))["sid"].equals(server.sid)}}));
+        answer = Value::list({Value::object({{"sid", realm::kId}, {"name", realm::kName}, {"loged", !account(a(0)).isNull()}})});
     } else if (call == "facebook_login")
         return kFacebookId;
     else
@@ -92,11 +77,11 @@ std::string AccountService::answer(std::string_view call, const std::map<std::st
 
 void AccountService::keep(const Value& account) { storage_.save("accounts", account["uid"].toText(), account); }
 
-Value AccountService::open(const std::string& device, const std::string& sid)
+Value AccountService::open(const std::string& device)
 {
     const int number = std::max(kFirstAccount, storage_.load("service", "lastAccount").toInt() + 1);
     storage_.save("service", "lastAccount", number);
-    const Value account = Value::object({{"uid", std::to_string(number)}, {"sid", sid}});
+    const Value account = Value::object({{"uid", std::to_string(number)}});
     keep(account);
     storage_.save("devices", device, account["uid"]);
     return account;
@@ -105,7 +90,7 @@ Value AccountService::open(const std::string& device, const std::string& sid)
 Value AccountService::accountOf(const std::string& device)
 {
     const Value known = account(storage_.load("devices", device).toText());
-    return known.isNull() ? open(device, kServers[0].sid) : known;
+    return known.isNull() ? open(device) : known;
 }
 
 Value AccountService::findBy(const std::string& key, const std::string& value)
@@ -122,8 +107,8 @@ Value AccountService::login(const std::string& device, const Place& place)
                           {"maintenance", place.maintenance ? 1 : 0},
                           {"port", place.gamePort},
                           {"userBindStatus", bound ? 1 : 0},
-                          {"servername", serverName(account["sid"].toText())},
-                          {"sid", account["sid"]},
+                          {"servername", realm::kName},
+                          {"sid", realm::kId},
                           {"sip", "127.0.0.1"},
                           {"uid", account["uid"]},
                           {"version", "1.0"}});

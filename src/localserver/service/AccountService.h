@@ -31,7 +31,7 @@ private:
     Value account(const std::string& uid) { return storage_.load("accounts", uid); }
     void keep(const Value& account);
     Value accountOf(const std::string& device); ///< made when the device is new
-    Value open(const std::string& device, const std::string& sid);
+    Value open(const std::string& device);
     /// The account that an address or a Facebook id was bound to.
     Value findBy(const std::string& key, const std::string& value);
 
