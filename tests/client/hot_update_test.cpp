@@ -83,7 +83,8 @@ TEST_F(HotUpdateTest, TakesOnlyWhatIsNewer)
         const char* expected;
         std::size_t requests;
     } servers[] = {
-        {"100", "shipped", 1}, {"99", "shipped", 1}, {"12ab", "shipped", 1}, {"101", "remote", 2}, {"101", "remote", 1},
+        {"100", "shipped", 1},   {"99", "shipped", 1}, {"12ab", "shipped", 1},
+        {"1e300", "shipped", 1}, {"101", "remote", 2}, {"101", "remote", 1},
     };
     for (const auto& s : servers) {
         remote["/hash.xml"] = stamp(s.stamp);
@@ -103,6 +104,15 @@ TEST_F(HotUpdateTest, ANewerPackageReplacesTheCache)
     EXPECT_EQ(update(), "shipped"); // the same stamp
     folder.write("app/assets/hash.xml", stamp("102"));
     EXPECT_EQ(update(), "new package");
+}
+
+TEST_F(HotUpdateTest, ASenselessStampInTheCacheHoldsNothingUp)
+{
+    folder.write("app/assets/hash.xml", stamp("0"));
+    folder.write("cache/assets/hash.xml", stamp("1e300"));
+    folder.write("cache/assets/data.bytes", pack(tables("stuck")));
+    remote = {{"/hash.xml", stamp("101")}, {"/data.bytes", pack(tables("remote"))}};
+    EXPECT_EQ(update(), "remote");
 }
 
 TEST_F(HotUpdateTest, BadDownloadsLeaveTheCacheAlone)

@@ -19,12 +19,16 @@ namespace {
 constexpr const char* kStampFile = "assets/hash.xml";
 constexpr const char* kDataFile = "assets/data.bytes";
 
-/// A number that grows with each database. One that can't be read is neither newer nor older.
+/// A number that grows with each database: the milliseconds of its making. One that can't be read is neither newer nor
+/// older, and one that no database will ever have is the oldest, or all later ones would look old beside it.
 double stampOf(const Xml& document)
 {
+    constexpr double kMost = 1e14; // in the year 5138
     for (const Xml* item : document.childrenNamed("item"))
-        if (item->attribute("name") == "data.bytes")
-            return num::parse(item->attribute("md5"));
+        if (item->attribute("name") == "data.bytes") {
+            const double stamp = num::parse(item->attribute("md5"));
+            return stamp > kMost ? 0 : stamp;
+        }
     return 0;
 }
 
