@@ -27,7 +27,7 @@ struct Chat : TownFixture {
     void SetUp() override
     {
         TownFixture::SetUp();
-        receive(Protocol::S_PLAYER_DATA, R"({"username":"me","role":"Me","legion":"","slegionTap":""})");
+        receive(Protocol::S_PLAYER_DATA, R"({"username":"uMe","role":"Me","legion":"","slegionTap":""})");
         receive(Protocol::S_FRIEND_LIST, R"({"list":[]})");
         taken();
     }
@@ -48,6 +48,7 @@ struct Chat : TownFixture {
     static void say(const std::string& text)
     {
         TextInput* input = first<TextInput>();
+        input->setFocus();
         input->setText(text);
         input->key(TextTarget::Key::Return, false);
         run(100);
@@ -96,13 +97,13 @@ TEST_F(Chat, WhatOneSaysShowsAtOnceAndOnce)
     EXPECT_EQ(requests(), "");
     say(" hi ");
     EXPECT_EQ(all<ChatItem>().size(), 1u);
-    Value back = line("Me", " hi ", 5);
-    hear(Value::list({back}));
-    run(100);
-    EXPECT_EQ(all<ChatItem>().size(), 1u);
     EXPECT_EQ(first<TextInput>()->text(), "");
+    receive(Protocol::S_PLAYER_DATA, R"({"role":"Renamed"})");
+    hear(Value::list({line("Me", " hi ", 5)}));
+    open(0);
+    EXPECT_EQ(all<ChatItem>().size(), 1u);
 
-    tap(all<ChatItem>()[0]); // nothing can be done with oneself
+    tap(all<ChatItem>()[0]); // nothing can be done with oneself, whatever one was called
     EXPECT_EQ(PopUpManager::topPopUp(), nullptr);
     hear(Value::list({line("Ann", "hello", 6)}));
     run(100);

@@ -60,7 +60,8 @@ struct Social : TownFixture {
     /// As the server writes lines: `{"chinnal":0,"sender":"Ann","msg":"a","time":1}`.
     static std::string line(int channel, const char* sender, const std::string& msg, int time)
     {
-        return R"({"chinnal":)" + std::to_string(channel) + R"(,"sender":")" + sender + R"(","senderusername":")" + sender +
+        const std::string user = sender == std::string("Me") ? "me" : sender;
+        return R"({"chinnal":)" + std::to_string(channel) + R"(,"sender":")" + sender + R"(","senderusername":")" + user +
                R"(","msg":")" + msg + R"(","time":)" + std::to_string(time) + "}";
     }
     /// Notes each event of a manager with how many lines it carries.
@@ -414,7 +415,8 @@ TEST_F(Social, AnotherPlayerFindsNeitherRoomsNorSharedReports)
         return std::pair(managers.chatRoomManager->chatRoomNum(), managers.chatManager->shareBattleLogMailInfoManager.size());
     };
     login("me");
-    receive(Protocol::S_CHATROOM_DATA, R"({"chatRoomList":[{"uid":"r"}]})");
+    receive(Protocol::S_CHATROOM_DATA, R"({"chatRoomList":[{"uid":"r"},{"uid":"s"}]})");
+    receive(Protocol::S_PLAYER_DATA, R"({"chatroom":["r"]})"); // the other was dismissed while he was away
     managers.chatManager->shareBattleLogMailInfoManager.set("m", 1);
     EXPECT_EQ(login("me"), std::pair(1, std::size_t{1}));
     EXPECT_EQ(login("you"), std::pair(0, std::size_t{0}));

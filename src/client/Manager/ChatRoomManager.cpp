@@ -1,5 +1,7 @@
 #include "client/Manager/ChatRoomManager.h"
 
+#include <algorithm>
+
 #include "client/Manager/NetManager.h"
 #include "client/core/SceneManager.h"
 #include "client/core/TimeSync.h"
@@ -46,6 +48,14 @@ std::vector<Ref<ChatRoomData>> ChatRoomManager::getRoomDatas() const
     for (const auto& [uid, room] : rooms_)
         all.push_back(room);
     return all;
+}
+
+void ChatRoomManager::keepRooms(const Value& uids)
+{
+    const auto& kept = uids.items();
+    for (const Ref<ChatRoomData>& room : getRoomDatas())
+        if (std::ranges::none_of(kept, [&](const Value& uid) { return uid.equals(room->uid); }))
+            quitChatRoom(room->uid);
 }
 
 void ChatRoomManager::quitChatRoom(const std::string& uid)

@@ -43,6 +43,8 @@ public:
     Ref<ChatRoomData> getRoomData(const std::string& uid) const; ///< or null
     std::vector<Ref<ChatRoomData>> getRoomDatas() const;
     int chatRoomNum() const { return static_cast<int>(rooms_.size()); }
+    /// Forgets all others: the player may have lost them while he was cut off.
+    void keepRooms(const Value& uids);
     /// Forgets a room and what was said there.
     void quitChatRoom(const std::string& uid);
 

@@ -33,7 +33,10 @@ void ChatInput::made()
     input_->setMaxChars(kMostCharacters);
     input_->setRestrict("^\t\n\r");
     input_->setReturnKey(ReturnKey::Done);
-    input_->on("enter", this, &ChatInput::send);
+    input_->on("enter", this, [this](Event&) {
+        input_->clearFocus(); // as a phone's keyboard closes
+        send();
+    });
     input_->on("focusIn", this, [this](Event&) { keyboardUp_ = true; });
     input_->on("keyboardDown", this, [this](Event&) { keyboardUp_ = false; });
 

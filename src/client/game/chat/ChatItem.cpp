@@ -36,7 +36,7 @@ constexpr std::uint32_t kNoticeColor = 0x6C6054;
 void ChatItem::made()
 {
     Control::made();
-    own_ = chatvo->sender == RoleData::roleName;
+    own_ = chatvo->senderusername == RoleData::userName;
     const char* skin = own_ ? "chatBox-right" : "chatBox-left";
     bubble_ = addNew<NineSlice>(LoadTexture::getTexture(skin, AssetsTagInXml::CHAT),
                                 own_ ? Component::CHAT_ITEM_BG_RIGHT_RECT : Component::CHAT_ITEM_BG_LEFT_RECT);

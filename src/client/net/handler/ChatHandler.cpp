@@ -52,6 +52,8 @@ ChatHandler::ChatHandler()
 
 void ChatHandler::takeRooms(const Value& data)
 {
+    if (data["chatroom"].isList())
+        _sceneManager.chatRoomManager->keepRooms(data["chatroom"]);
     if (!data["chatroom"].empty())
         Conn::send(Protocol::C_CHATROOM_DATA, Value::object());
 }
