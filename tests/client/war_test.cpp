@@ -90,6 +90,20 @@ TEST_F(Wars, RowsOpenAsWhatTheyAre)
     EXPECT_EQ(activeId(), screen<WarHelpDetailScreen>().NAME);
 }
 
+TEST_F(Wars, TimesRunBeforeTheyAreSeen)
+{
+    open<WarScreen>(UIType::ALLIANCE_WAR);
+    Value wars = Value::list();
+    for (int i = 1; i <= 20; ++i)
+        wars.push(Value::object({{"pointId", i}, {"state", 6}, {"remain_time", 60 + i}, {"total_time", 300}}));
+    receive(Protocol::S_WAR_LIST, json::write(Value::object({{"attList", wars}})));
+    run(30'000);
+    EXPECT_FALSE(reads("00:00:50"));
+    first<List>()->setScrollPosition(first<List>()->maxScrollPosition());
+    run(100);
+    EXPECT_TRUE(reads("00:00:50"));
+}
+
 TEST_F(Wars, ARallyShowsMembersThenOpenPlacesThenLockedOnes)
 {
     const std::string locked(50, '#');

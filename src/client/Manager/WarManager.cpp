@@ -5,6 +5,7 @@
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
 #include "client/utils/Localization.h"
+#include "runtime/core/Loop.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
@@ -17,6 +18,12 @@ void WarManager::reset()
 {
     rallyList = Value::list();
     defenseList = Value::list();
+}
+
+Value WarManager::withArrival(Value march)
+{
+    march.set("arrival", static_cast<double>(Loop::get().now()) + march["remain_time"].toNumber() * 1000);
+    return march;
 }
 
 static void replaceWar(Value& wars, const Value& war)
@@ -36,6 +43,13 @@ static void removeWar(Value& wars, const Value& pointId)
 
 void WarManager::update(const Value& data)
 {
+    for (const char* list : {"attList", "defList"})
+        for (const Value& war : data[list].items())
+            withArrival(war);
+    for (const char* changed : {"attList_add", "defList_add", "attList_update", "defList_update"})
+        if (data[changed].isObject())
+            withArrival(data[changed]);
+
     if (data["attList"].isList())
         rallyList = data["attList"];
     if (data["defList"].isList())

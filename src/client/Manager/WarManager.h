@@ -23,6 +23,8 @@ public:
     /// Applies a message about the lists.
     void update(const Value& data);
 
+    /// With the moment at which its remaining time is over: it may be drawn long after it was received.
+    static Value withArrival(Value march);
     /// The name of whom a war goes against. The dead have no user name; theirs is the game's own, in any language.
     static std::string targetOf(const Value& war);
     /// How many more units fit into a war or a base; never negative.

@@ -25,8 +25,7 @@ const char* captionOf(int state, double left)
 } // namespace
 
 WarBar::WarBar(const Value& war)
-    : state_(war["state"].toInt()), total_(war["total_time"].toNumber()),
-      end_(static_cast<double>(Loop::get().now()) + std::max(0.0, war["remain_time"].toNumber()) * 1000)
+    : state_(war["state"].toInt()), total_(war["total_time"].toNumber()), end_(war["arrival"].toNumber())
 {
 }
 

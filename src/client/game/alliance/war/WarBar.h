@@ -12,7 +12,7 @@ namespace game {
 
 class LabelBar;
 
-/// What a war is doing, and how long still. It counts from when it is made.
+/// What a war is doing, and how long still.
 class WarBar : public LayoutGroup, public ITimeCounter {
 public:
     explicit WarBar(const Value& war);

@@ -12,19 +12,11 @@
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "runtime/controls/List.h"
-#include "runtime/core/Loop.h"
 
 namespace game {
 namespace {
 
 constexpr double kBand = 44;
-
-/// A row may be drawn long after its march was received.
-Value withArrival(Value march)
-{
-    march.set("arrival", static_cast<double>(Loop::get().now()) + march["remain_time"].toNumber() * 1000);
-    return march;
-}
 
 } // namespace
 
@@ -73,18 +65,18 @@ void WarMarchesScreen::takeMarches(const Value& data)
     if (!data["pointId"].equals(pointId))
         return;
     if (data["top"].isObject())
-        showTop(data["top"]);
+        showTop(WarManager::withArrival(data["top"]));
     if (data["list"].isList()) {
         _detail = Value::list();
         for (const Value& march : data["list"].items())
-            _detail.push(withArrival(march));
+            _detail.push(WarManager::withArrival(march));
     }
     if (data["add"].isObject())
-        _detail.push(withArrival(data["add"]));
+        _detail.push(WarManager::withArrival(data["add"]));
     const Value& changed = data["update"];
     for (std::size_t i = 0; changed.isObject() && i < _detail.size(); ++i)
         if (_detail[i]["helpId"].equals(changed["helpId"])) {
-            _detail.setAt(i, withArrival(changed));
+            _detail.setAt(i, WarManager::withArrival(changed));
             break;
         }
     if (data["column"].isList())
