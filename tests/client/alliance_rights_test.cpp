@@ -23,7 +23,7 @@ protected:
         server = server::LocalServer::start({.application = contentDir(), .raids = false});
         ASSERT_TRUE(server);
         me = server->enter("me");
-        server->enter("bob");
+        server->enter("bob")->city.put({3, server::MeetingHall, 5}); // or he may not lead
         RoleData::userName = RoleData::roleName = "me";
     }
     void TearDown() override

@@ -3,6 +3,7 @@
 #include "ClientTest.h"
 #include "TownFixture.h"
 #include "client/Manager/HeroManager.h"
+#include "client/Manager/NavManager.h"
 #include "client/game/equip/EquipmentIcon.h"
 #include "client/game/hero/HeroProperty.h"
 #include "client/utils/Utils.h"
@@ -91,6 +92,29 @@ TEST_F(Hero, MissingRowsAndQualitiesAddNothing)
 }
 
 struct HeroScreen : TownFixture {};
+
+TEST_F(HeroScreen, WhatServesAHeroLeadsBackToHim)
+{
+    for (const int type : {0, 1})
+        managers.heroManager->setHero(Value::object(
+            {{"uid", "h" + std::to_string(type)}, {"type", type}, {"lv", 2 + type}, {"name", "N"}, {"equips", Value::list()}}));
+    HeroProperty::open();
+    settle();
+    const auto buttons = all<Button>();
+    tap(*std::find_if(buttons.begin(), buttons.end(), [](const Button* each) { return each->name() == "right"; }));
+    settle();
+    EXPECT_TRUE(reads("N  LV3"));
+    tap(first<EquipmentIcon>());
+    settle();
+    EXPECT_EQ(first<HeroProperty>(), nullptr);
+    first<BaseScreen>()->onBackButton();
+    settle();
+    EXPECT_TRUE(reads("N  LV3"));
+    managers.navManager->destoryNav();
+    HeroProperty::open();
+    settle();
+    EXPECT_TRUE(reads("N  LV2"));
+}
 
 TEST_F(HeroScreen, EquipmentCoversNoButtonOnAnyScreen)
 {

@@ -13,10 +13,12 @@
 #include "client/game/newbie/GuideManager.h"
 #include "client/game/quest/QuestGuideArrow.h"
 #include "client/game/quest/QuestKind.h"
+#include "client/game/quest/RecommendSprite.h"
 #include "client/game/quest/SingleQuest.h"
 #include "client/game/quest/screens/MainQuestListScreen.h"
 #include "client/gameData/RoleData.h"
 #include "client/globals/GameType.h"
+#include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
 #include "runtime/data/Json.h"
 
@@ -105,6 +107,7 @@ TEST_F(Quests, TheLastOneStaysRecommended)
         states.set(std::to_string(RQuest::getAt(i).id()), 1);
     quests->updateQuests(states);
     EXPECT_TRUE(reads(QuestManager::ALL_DONE));
+    EXPECT_EQ(all<TextField>(*make<RecommendSprite>()).back()->text(), $(QuestManager::ALL_DONE)); // as the game starts
     managers.navManager->destoryNav();
     settle();
     open(UIType::MAIN_QUEST, "Main Quests");

@@ -79,6 +79,13 @@ TEST_F(ReadyPieces, TicksAndTheBarOfActionsGoTogether)
     tap(everything);
     EXPECT_FALSE(barShows());
     EXPECT_FALSE(all<Check>(*list)[0]->selected());
+
+    // The deleted take the bar along.
+    tap(all<Check>(*list)[0]);
+    tap("delete");
+    EXPECT_TRUE(barShows());
+    list->setRows(json::read(R"([{"uid":"d"}])").value());
+    EXPECT_FALSE(barShows());
 }
 
 TEST_F(ReadyPieces, ACountdownGoesByTheClock)

@@ -132,8 +132,12 @@ void QuestManager::updateRecommendQuest()
     if (first)
         recommendQuest_ = *first;
     if (const MainUI* hud = Game::hud())
-        hud->questSprite->update(recommendQuest_.isNull() ? ALL_DONE : recommendQuest_["title"].toText(),
-                                 recommendQuest_["param_C"].toInt());
+        showRecommendation(*hud->questSprite);
+}
+
+void QuestManager::showRecommendation(RecommendSprite& strip) const
+{
+    strip.update(recommendQuest_.isNull() ? ALL_DONE : recommendQuest_["title"].toText(), recommendQuest_["param_C"].toInt());
 }
 
 std::string QuestManager::getText(const std::string& key, int number) { return number != 0 ? $(key, number) : $(key); }

@@ -18,6 +18,7 @@ namespace game {
 
 class QuestGuideArrow;
 class QueueQuestSubData;
+class RecommendSprite;
 
 /// All that the player knows of quests. Main quests stand in the table `quest`; the server tells which are done.
 /// Timed quests come in lists that it draws: daily, for the alliance and for VIPs. `QuestKind` tells what belongs to each.
@@ -48,6 +49,7 @@ public:
     static Value getRewardData(std::int32_t id);
     const Value& recommendQuest() const { return recommendQuest_; } ///< null before the first
     void updateRecommendQuest();
+    void showRecommendation(RecommendSprite& strip) const;
     static constexpr const char* ALL_DONE = "You have done all main quests.";
 
     /// A text of a main quest, with its number unless that is 0.

@@ -83,15 +83,20 @@ void TickList::setEmptyNote(const std::string& text) { empty_->setText(text); }
 void TickList::setRows(const Value& entries)
 {
     Value rows = Value::list();
+    bool anyTicked = false;
     for (Value entry : entries.items()) {
         const auto& ids = chosen_.items(); // ticked before its record was sent anew
         if (std::any_of(ids.begin(), ids.end(), [&](const Value& id) { return id.equals(entry[id_]); }))
             entry.set("select", true);
+        anyTicked |= entry["select"].toFlag();
         rows.push(std::move(entry));
     }
     empty_->setVisible(entries.isList() && rows.empty());
     list_->dataProvider()->setRows(std::move(rows));
     list_->dataProvider()->updateAll();
+    forgetMissing();
+    if (!anyTicked)
+        showBar(false);
 }
 
 Value TickList::takeChosen() { return std::exchange(chosen_, Value::list()); }

@@ -43,7 +43,6 @@ public:
     const Value& chosen() const { return chosen_; } ///< ids in the order in which they were ticked
     /// The same, and forgets them: for what is sent away. The ticks stay until the answer.
     Value takeChosen();
-    void forgetMissing(); ///< forgets ids whose rows have gone
     void tick(Value entry, bool select);
     void selectAll(); ///< the rows that are shown, and no others
     void cancel();    ///< unticks all and hides the bar
@@ -59,6 +58,7 @@ protected:
 
 private:
     void onTicked(const Value& entry);
+    void forgetMissing(); ///< ids whose rows have gone
     void showTicks();
 
     const std::string id_;

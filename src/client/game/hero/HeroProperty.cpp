@@ -45,6 +45,7 @@ HeroProperty::HeroProperty() : BaseScreen(AssetsTagInXml::HERO) { setTitle($("Su
 
 void HeroProperty::open(const std::string& back, const std::optional<Heroes>& others)
 {
+    shown_.clear();
     Value properties = Value::object({{"isMe", !others}});
     if (others) {
         Value heroes = Value::list();
@@ -93,8 +94,10 @@ void HeroProperty::assetsLoaded()
 
     Conn::onReply(Protocol::S_ONE_HERO_DATA, this, &HeroProperty::heroChanged);
     Conn::onReply(Protocol::S_PRISONER_POSITION, this, &HeroProperty::goToPrison);
-    herovo_ = heroes_.front();
-    refresh();
+    const auto last = std::find_if(heroes_.begin(), heroes_.end(), [](const Ref<HeroVO>& hero) { return hero->uid == shown_; });
+    showHero(shown_.empty() || last == heroes_.end() ? 0 : static_cast<int>(last - heroes_.begin()));
+    pages_->validate();
+    pages_->scrollToPage(dots_->selectedIndex(), 0);
     equips_->moveTo((kWidth - equips_->width()) / 2, h() - EquipmentIcon::SIZE - kGap);
 }
 
@@ -162,11 +165,13 @@ Ref<DisplayObject> HeroProperty::createPage(const Ref<HeroVO>& hero) const
 
 void HeroProperty::turnTo(int page) { pages_->scrollToPage(std::clamp(page, 0, static_cast<int>(heroes_.size()) - 1), 0.3); }
 
-void HeroProperty::showPage()
+void HeroProperty::showPage() { showHero(std::clamp(pages_->page(), 0, static_cast<int>(heroes_.size()) - 1)); }
+
+void HeroProperty::showHero(int page)
 {
-    const int page = std::clamp(pages_->page(), 0, static_cast<int>(heroes_.size()) - 1);
     dots_->setSelectedIndexQuietly(page);
     herovo_ = heroes_[page];
+    shown_ = herovo_->uid;
     refresh();
 }
 

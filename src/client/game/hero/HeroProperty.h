@@ -41,11 +41,14 @@ private:
     void createActions();
     Ref<DisplayObject> createPage(const Ref<HeroVO>& hero) const;
     void showPage();
+    void showHero(int page);
     void turnTo(int page);
     void refresh() override;
     void heroChanged(const Value& data);
     void goToPrison(const Value& data);
     void hireAnother();
+
+    static inline std::string shown_; ///< uid of the hero to whom the screens that serve him lead back
 
     std::vector<Ref<HeroVO>> heroes_; ///< one a page; those to come are locked
     Ref<HeroVO> herovo_;

@@ -33,6 +33,8 @@ constexpr int kCollected = 2;
 /// Line breaks may stand in the text as they were typed.
 Value parse(std::string text)
 {
+    if (const auto body = json::read(text))
+        return *body;
     for (std::size_t at = 0; (at = text.find("\r\n", at)) != text.npos;)
         text.replace(at, 2, "\\r");
     return json::read(text).value_or(Value());

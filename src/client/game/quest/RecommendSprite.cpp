@@ -23,8 +23,7 @@ void RecommendSprite::made()
     goal_->setVAlign(VAlign::Middle);
     goal_->setWordWrap(false);
     goal_->setX(icon->width() + 4);
-    const Value& quest = SceneManager::getInstance().questManager->recommendQuest();
-    update(quest["title"].toText(), quest["param_C"].toInt());
+    SceneManager::getInstance().questManager->showRecommendation(*this);
 }
 
 void RecommendSprite::update(const std::string& text, int number) { goal_->setText(QuestManager::getText(text, number)); }

@@ -51,7 +51,6 @@ void AppliacationScreen::updateView()
 {
     const Value& applications = _sceneManager.allianceManager->applicationList;
     list_->setRows(applications.isList() ? applications : Value::list());
-    list_->forgetMissing();
     list_->showBar(!applications.empty());
 }
 
