@@ -249,6 +249,7 @@ TEST_F(Allies, RanksAndRights)
         {"alliance_Dismiss", Protocol::C_DISBAND_ALLIANCE, "{}"},
     };
     Client(server->gamePort()).login("3");
+    player("3").city.put({3, server::MeetingHall, 5}); // or he can't lead
     for (int rank = 1; rank <= 5; ++rank)
         for (const Action& action : actions) {
             server::Alliance alliance;
@@ -283,6 +284,8 @@ TEST_F(Allies, NobodyActsOnHisEquals)
     EXPECT_EQ(player("3").profile()["legion"].toText(), "");
 
     one->receive();
+    EXPECT_EQ(refusal(one->ask(Protocol::C_TRANSFER, json(R"({"userName":"2"})"))), "leader_hall");
+    player("2").city.put({3, server::MeetingHall, 5});
     const auto answers = one->ask(Protocol::C_TRANSFER, json(R"({"userName":"2"})"));
     EXPECT_EQ(find(answers, Protocol::S_ALLIANCE_MEMBER_LIST)["member"].size(), 2u);
     EXPECT_EQ(find(answers, Protocol::S_PLAYER_DATA)["legionright"].toInt(), 4);

@@ -146,6 +146,12 @@ TEST_F(City, CancelAndRemoval)
     EXPECT_EQ(cancelled[1].body["wood"].toInt(), 20000);
     EXPECT_FALSE(player().city.at(101));
 
+    player().items.add(900, 2); // what the laboratory takes beside resources
+    ask(Protocol::C_UPBUILD, R"({"id":4,"pos":6})");
+    EXPECT_EQ(player().items.count(900), 0);
+    ask(Protocol::C_CACEL_BUILDING_QUEUE, R"({"pos":6})");
+    EXPECT_EQ(player().items.count(900), 2);
+
     EXPECT_EQ(refusal(ask(Protocol::C_DECONSTRUCT_BUILDING, R"({"id":1,"pos":3})")), "not_possible");
     EXPECT_EQ(
         answer(Protocol::C_DECONSTRUCT_BUILDING, R"({"id":2,"pos":1})", Protocol::S_BUILD_DATA)["buildscd"][0]["type"].toInt(),
@@ -385,8 +391,12 @@ TEST_F(City, ItemsAndQuests)
     EXPECT_EQ(player().items.count(1017), 1);
     ask(Protocol::C_USE_ITEM, R"({"id":1017,"num":1,"param":"Nobody"})");
     EXPECT_EQ(player().profile()["role"].toText(), "Nobody");
+    EXPECT_EQ(server::heroes::find(player())["name"].toText(), "Nobody");
+    EXPECT_EQ(player().profile()["landmapname"].toText(), "Nobody"); // it had no name of its own
+    player().profile().set("landmapname", "Fort");
     ask(Protocol::C_USE_ITEM, R"({"id":1017,"num":1,"param":"Somebody"})"); // none left: paid for as it is used
     EXPECT_EQ(player().profile()["role"].toText(), "Somebody");
+    EXPECT_EQ(player().profile()["landmapname"].toText(), "Fort");
     EXPECT_EQ(player().stock.gold(), 1940);
     EXPECT_EQ(refusal(ask(Protocol::C_USE_ITEM, R"({"id":1501,"num":1,"param":null})")), "not_enough_item");
 

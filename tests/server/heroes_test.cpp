@@ -134,6 +134,10 @@ TEST_F(Heroes, AreCapturedRansomedKilledAndReplaced)
     const auto where = second.ask(Protocol::C_GET_PRISONER_POSITION, rt::json::read(R"({"uid":"2h0"})").value());
     EXPECT_EQ(find(where, Protocol::S_PRISONER_POSITION)["x"].toInt(), home.x);
 
+    second.ask(Protocol::C_USE_ITEM, rt::json::read(R"({"id":1017,"num":1,"param":"Bertha"})").value());
+    const Value cage = answer(Protocol::C_GET_PRISON_HERO_LIST, R"({"page":1,"pageSize":3})", Protocol::S_PRISON_HERO_LIST);
+    EXPECT_EQ(cage["captive"][0]["name"].toText(), "Bertha");
+
     // A bounty is paid to whoever beats the captor.
     const auto before2 = player("2").stock.amount(server::Money);
     second.ask(Protocol::C_SEND_HERO_REWARD, rt::json::read(R"({"uid":"2h0","money":500})").value());

@@ -157,6 +157,7 @@ TEST_F(Mail, AlliesReadLettersToAllAndSharedReports)
     one->ask(Protocol::C_SHARE_BATTLE_LOG, uid);
     const Value line = find(two.receive(), Protocol::S_SHARE_BATTLE_LOG);
     EXPECT_EQ(line["VsRole"].toText(), "Them");
+    EXPECT_EQ(line["role"].toText(), "Me"); // who fought, and whom the reader has only helped
     one->ask(Protocol::C_DELETE_MAIL, Value::object({{"uids", Value::list({record["uid"]})}}));
     const Value named = Value::object({{"uid", line["sid"]}});
     const Value shared = find(two.ask(Protocol::C_SHARE_BATTLE_LOG_GET_INFO, named), Protocol::S_SHARE_BATTLE_LOG_GET_INFO);

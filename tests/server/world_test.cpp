@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <set>
+#include <utility>
 
 #include "Fixture.h"
 #include "localserver/alliances/Alliances.h"
@@ -484,6 +485,41 @@ TEST_F(Neighbours, FightForAResourcePoint)
     EXPECT_EQ(world().holder(point)->owner, "2");
 }
 
+TEST_F(Neighbours, WhoeverStaysAfterAFightSeesWhoIsLeft)
+{
+    lowerShields();
+    server::Counts(player(), "bullets").add(1, 40);
+    const auto send = [](Client& client, const Place& to, int count) {
+        client.receive();
+        const Value units = Value::list({Value::object({{"id", 1}, {"count", count}})});
+        const Value body = Value::object({{"c", 1}, {"x", to.x}, {"y", to.y}, {"heroId", ""}, {"bullet", units}});
+        return find(client.ask(Protocol::C_HERO_MISSION, body), Protocol::S_TROOP_MOVE);
+    };
+    for (const int kind : {server::EmptyLand, server::FurnitureStore}) {
+        const Place place = nearest(kind, 0, 3);
+        const Value sent = send(*client, place, 50);
+        pass(sent["total_time"].toNumber());
+        const double planned = find(client->receive(), Protocol::S_RESOURCE_PERCENT)["resTotal"].toNumber();
+        const Value attack = send(*other, place, 40);
+        pass(attack["total_time"].toNumber());
+
+        const auto told = client->receive();
+        const server::March* stays = world().marches.find(sent["uid"].toText());
+        ASSERT_NE(stays, nullptr);
+        EXPECT_EQ(stays->troops.at(1), 34); // r² / 2 of 50
+        EXPECT_EQ(find(told, Protocol::S_TROOP_MOVE)["ammo"][0]["count"].toInt(), 34);
+        if (kind == server::FurnitureStore) {
+            const Value gathering = find(told, Protocol::S_RESOURCE_PERCENT);
+            EXPECT_EQ(gathering["ammo"][0]["count"].toInt(), 34);
+            EXPECT_EQ(gathering["resTotal"].toNumber(), planned * 34 / 50); // the dead carry nothing
+        }
+        client->ask(Protocol::C_CALL_BACK_TROOP, Value::object({{"mid", sent["uid"]}}));
+        pass(5000);
+        server::Counts(player(), "bullets").add(1, 50 - troops());
+        server::Counts(player("2"), "bullets").add(1, 60 - server::Counts(player("2"), "bullets").of(1));
+    }
+}
+
 TEST_F(Neighbours, AlliesReinforceAndRallyTogether)
 {
     lowerShields();
@@ -695,6 +731,9 @@ TEST_F(Wars, ARallyHasPlacesThatAreTakenAndOpened)
     for (const auto& flag : kFlags)
         EXPECT_EQ(refusal(flag.who->ask(Protocol::C_BUY_ITEM, item(1024, flag.target))), flag.refusal) << flag.target;
     EXPECT_EQ(details()["column"][5]["role"].toText(), player().profile()["role"].toText());
+    const auto leaves = std::exchange(world().marches.find(id)->end, server::now() + 1000);
+    EXPECT_EQ(refusal(client->ask(Protocol::C_WAR_HELP, units("2", 7, 20))), "rally_too_late");
+    world().marches.find(id)->end = leaves;
     client->ask(Protocol::C_WAR_HELP, units("2", 7, 20));
     const Value joined = details();
     EXPECT_EQ(openSlots(joined), 6);

@@ -41,6 +41,7 @@ Ref<ChatItemVO> ChatItemVO::of(const Value& line, int shareType)
     item->shareType = shareType;
     switch (shareType) {
     case SHARE_BATTLE_LOG:
+        item->fighter = line.has("role") ? line["role"].toText() : item->sender;
         item->vsRole = line["VsRole"].toText();
         item->battleLogX = line["x"].toInt();
         item->battleLogY = line["y"].toInt();
@@ -62,7 +63,7 @@ ChatItemVO::Lines ChatItemVO::read(const Value& lines, bool own)
     const FriendManager& friends = *SceneManager::getInstance().friendManager;
     Lines taken;
     for (const Value& line : sorted)
-        if ((own || line["sender"].toText() != RoleData::roleName) && !friends.isBlocked(line["senderusername"].toText()))
+        if ((own || line["senderusername"].toText() != RoleData::userName) && !friends.isBlocked(line["senderusername"].toText()))
             taken.push_back(of(line));
     return taken;
 }
@@ -114,7 +115,7 @@ bool ChatItemVO::isTranslated() const
 std::string ChatItemVO::ShowContent() const
 {
     if (shareType == SHARE_BATTLE_LOG)
-        return underlined($("shareBattleLog", sender, sender, vsRole, battleLogX, battleLogY));
+        return underlined($("shareBattleLog", sender, fighter, vsRole, battleLogX, battleLogY));
     if (shareType == SHARE_POSITION)
         return underlined($("sharePosition", sender, sharePostionX, sharePostionY));
     return TextField::escape(isTranslated() ? transContent : content);

@@ -33,7 +33,8 @@ public:
     std::string chatRoomUid;
 
     int shareType = SHARE_NONE;
-    std::string vsRole; ///< the opponent
+    std::string fighter; ///< whose battle it was: not always that of who shares it
+    std::string vsRole;  ///< the opponent
     std::int32_t battleLogX = 0, battleLogY = 0;
     std::string battleLogMailId;
     std::int32_t sharePostionX = 0, sharePostionY = 0;

@@ -17,7 +17,6 @@ namespace server {
 
 namespace {
 
-constexpr int kHallLevel = 5; // of whoever founds an alliance
 constexpr std::size_t kShortestName = 3, kLongestName = 20, kTagLength = 3;
 constexpr std::size_t kRecommended = 10;
 
@@ -66,7 +65,7 @@ void requireNoAlliance(const Player& player) { require(!player.server.alliances(
 void found(Player& player, const Value& request)
 {
     requireNoAlliance(player);
-    require(player.city.highestLevel(MeetingHall) >= kHallLevel, "condition_not_met");
+    require(player.city.highestLevel(MeetingHall) >= Alliance::kLeadersHall, "condition_not_met");
     Alliance alliance;
     alliance.name = request["name"].toText();
     alliance.tag = request["sname"].toText();

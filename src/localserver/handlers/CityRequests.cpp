@@ -208,6 +208,7 @@ void cancel(Player& player, const Value& request)
     player.jobs.end(Job::Build);
     if (subject["type"].toInt() == NewBuilding)
         player.city.clear(subject["pos"].toInt());
+    player.items.add(player.city.itemsFor(subject["id"].toInt(), subject["newlv"].toInt()));
     player.send(Protocol::S_QUEUE_CANEL, Value::object({{"cdtype", 1}}));
     player.stock.add(paid);
     player.stock.report();

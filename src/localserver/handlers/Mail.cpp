@@ -141,9 +141,11 @@ void share(Player& player, const Value& request)
         shared.remove(std::string(shared.keyAt(0)));
     shared.set(letter["uid"].text(), Value::object({{"legion", alliance.id}, {"report", report}}));
 
-    const Value& enemy = reports::enemyOf(report);
-    chats::share(player, Protocol::S_SHARE_BATTLE_LOG,
-                 Value::object({{"VsRole", enemy["roleName"]}, {"x", enemy["x"]}, {"y", enemy["y"]}, {"sid", letter["uid"]}}));
+    const Value &fighter = reports::fighterOf(report), &enemy = reports::enemyOf(report);
+    Value facts = Value::object({{"VsRole", enemy["roleName"]}, {"x", enemy["x"]}, {"y", enemy["y"]}, {"sid", letter["uid"]}});
+    if (!fighter["username"].equals(player.uid))
+        facts.set("role", fighter["roleName"]);
+    chats::share(player, Protocol::S_SHARE_BATTLE_LOG, facts);
 }
 
 /// The uid of a letter begins with the name of its owner.

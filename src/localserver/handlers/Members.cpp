@@ -7,6 +7,7 @@
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"
+#include "localserver/world/World.h"
 #include "runtime/data/Text.h"
 
 namespace server {
@@ -51,7 +52,9 @@ void changeRank(Player& player, const Value& request)
 void handOver(Player& player, const Value& request)
 {
     Alliance& alliance = player.server.alliances().own(player, "alliance_transfer");
-    membership::setRanks(player.server, alliance, {{other(player, alliance, request), kLeader}, {player.uid, kLeader - 1}});
+    const std::string heir = other(player, alliance, request);
+    require(player.server.world().resident(heir)->level >= Alliance::kLeadersHall, "leader_hall");
+    membership::setRanks(player.server, alliance, {{heir, kLeader}, {player.uid, kLeader - 1}});
 }
 
 void quit(Player& player, const Value&)

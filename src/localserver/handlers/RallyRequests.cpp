@@ -106,6 +106,7 @@ void join(Player& player, const Value& request, const Resident& host)
     Slot* slot = rallies::slotFor(world, *rally, player.uid);
     require(slot, "rally_no_slot");
     March march = dispatch::chosen(player, request, wars::roomOfRally(world, *rally).left());
+    require(now() + dispatch::secondsTo(player, march, host.base) * 1000 < rally->end, "rally_too_late");
     march.errand = Errand::JoinRally;
     march.target = host.username;
     slot->taker = player.uid;

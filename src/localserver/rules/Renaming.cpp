@@ -1,13 +1,40 @@
 #include "localserver/rules/Renaming.h"
 
 #include "localserver/LocalServer.h"
+#include "localserver/rules/Heroes.h"
 #include "localserver/rules/Names.h"
 #include "localserver/rules/Player.h"
 #include "localserver/social/Friends.h"
+#include "localserver/world/Captives.h"
 #include "localserver/world/World.h"
 #include "runtime/data/Text.h"
 
 namespace server {
+
+namespace {
+
+/// The base follows, unless it has got a name of its own.
+void take(Value profile, const std::string& name)
+{
+    if (profile["landmapname"].equals(profile["role"]))
+        profile.set("landmapname", name);
+    profile.set("role", name);
+    profile.set("hasGrole", true);
+}
+
+/// Wherever the player's name is shown. His main survivor bears it, too.
+void spread(Player& player)
+{
+    if (Value hero = heroes::find(player); !hero.isNull()) {
+        hero.set("name", player.profile()["role"]);
+        heroes::report(player, hero);
+    }
+    player.server.world().marches.renamed(player.uid);
+    captives::renamed(player);
+    friends::renamed(player);
+}
+
+} // namespace
 
 renaming::Verdict renaming::judge(Player& player, const std::string& name, bool base)
 {
@@ -22,13 +49,14 @@ bool renaming::rename(Player& player, const std::string& wanted, bool base)
     const std::string name = rt::text::trim(names::oneLine(wanted)); // as letters are addressed
     const Verdict verdict = judge(player, name, base);
     if (verdict == Good) {
-        player.profile().set(base ? "landmapname" : "role", name);
-        if (!base)
-            player.profile().set("hasGrole", true);
+        if (base)
+            player.profile().set("landmapname", name);
+        else
+            take(player.profile(), name);
         player.sendProfile({"role", "hasGrole", "landmapname"});
         player.server.world().changed(Resident::of(player).base);
         if (!base)
-            friends::renamed(player);
+            spread(player);
     }
     player.send(base ? Protocol::S_CHANGE_JuDian_NAME_SUCCESS : Protocol::S_CHANGE_PLAYER_NAME_SUCCESS,
                 Value::object({{"flag", static_cast<int>(verdict)}, {"name", name}}));

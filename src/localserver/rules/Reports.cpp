@@ -70,6 +70,7 @@ void tellOutcome(const Player& player, LetterKind kind, const Value& body)
 
 } // namespace
 
+const Value& fighterOf(const Value& body) { return body["client"][body["index"].toInt() == 1 ? "def" : "atk"]; }
 const Value& enemyOf(const Value& body) { return body["client"][body["index"].toInt() == 1 ? "atk" : "def"]; }
 
 void add(Player& player, LetterKind kind, const Value& body)

@@ -13,7 +13,8 @@ namespace reports {
 /// The body is that of the report's kind; what lists show of it follows from it.
 void add(Player& player, LetterKind kind, const Value& body);
 
-/// The other side in the body of a battle report.
+/// The two sides in the body of a battle report, as its reader sees them. He may have been a helper on his.
+const Value& fighterOf(const Value& body);
 const Value& enemyOf(const Value& body);
 
 /// {id, count} for each pair of a list of numbers.

@@ -377,6 +377,11 @@ bool againstMarch(World& world, March& attacker, March& defender)
     if (outcome.won) {
         world.release(attacker.to);
         world.marches.returnHome(defender);
+        world.marches.report(attacker);
+    } else {
+        world.marches.report(defender);
+        if (defender.errand == Errand::Gather)
+            gathering::afterFight(world, defender);
     }
     return outcome.won;
 }
@@ -471,6 +476,8 @@ bool againstGuards(World& world, March& attacker, double strength)
 {
     const Outcome outcome = fight(strengthOf(world, attacker), strength);
     suffer(world, attacker, outcome.attackerLoss);
+    if (outcome.won)
+        world.marches.report(attacker);
     return outcome.won;
 }
 

@@ -29,6 +29,14 @@ Value findCaptive(Player& player, const Value& uid)
     return {};
 }
 
+/// What the captor's cage keeps of a hero; an empty record when no player holds him.
+Value inCage(const Player& owner, const Value& hero)
+{
+    const Ref<Player> captor = owner.server.player(hero["captor"].toText());
+    const Value captive = captor ? findCaptive(*captor, hero["uid"]) : Value();
+    return captive.isNull() ? Value::object() : captive;
+}
+
 /// The map marks bases with prisoners.
 void showCage(const Player& player, const std::string& captor)
 {
@@ -263,9 +271,7 @@ void captives::addBounty(Player& owner, Value hero, int amount)
     owner.stock.take(cost);
     owner.stock.report();
     hero.set("money", hero["money"].toNumber() + amount);
-    if (const Ref<Player> captor = owner.server.player(hero["captor"].toText()))
-        if (Value captive = findCaptive(*captor, hero["uid"]); !captive.isNull())
-            captive.set("money", hero["money"]);
+    inCage(owner, hero).set("money", hero["money"]);
     heroes::report(owner, hero);
 }
 
@@ -274,11 +280,21 @@ void captives::hire(Player& owner, Value hero)
     const double kept = std::clamp(owner.city.effect(Bookshelf, 2), 0.3, 1.0);
     hero.set("state", AtHome);
     hero.set("killer", "");
-    hero.set("name", heroes::nameFor(owner));
+    if (hero["type"].toInt() != 0) // the main survivor bears the player's name
+        hero.set("name", heroes::nameFor(owner));
     heroes::setExperience(owner, hero, static_cast<std::int64_t>(hero["exp"].toNumber() * kept));
     heroes::report(owner, hero);
     if (hero["type"].toInt() == 0)
         owner.send(Protocol::S_HERO_SKILL_DATA, Value::object({{"point", heroes::skillPoints(owner)}, {"heroLv", hero["lv"]}}));
+}
+
+void captives::renamed(const Player& owner)
+{
+    for (const Value& hero : heroes::all(owner).items()) {
+        Value captive = inCage(owner, hero);
+        captive.set("name", hero["name"]);
+        captive.set("username", owner.profile()["role"]);
+    }
 }
 
 void captives::revive(Player& owner, const std::string& uid)

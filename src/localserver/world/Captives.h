@@ -38,6 +38,8 @@ void addBounty(Player& owner, Value hero, int amount);
 /// Somebody new takes the place of the dead, with a part of what he knew.
 void hire(Player& owner, Value hero);
 void revive(Player& owner, const std::string& uid);
+/// Captors read the owner's new name, too.
+void renamed(const Player& owner);
 
 /// The server's own players let their prisoners go after a while, or don't.
 void passTime(Player& owner);

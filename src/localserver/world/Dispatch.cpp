@@ -62,10 +62,15 @@ void dropShield(Player& player)
     player.server.world().changed(Resident::of(player).base);
 }
 
-March& send(Player& player, March march, const Place& place)
+std::int64_t secondsTo(const Player& player, const March& march, const Place& place)
 {
     const Value hero = march.hero.empty() ? Value() : heroes::find(player, march.hero);
-    const std::int64_t seconds = army::marchSeconds(player, march.troops, hero, place);
+    return army::marchSeconds(player, march.troops, hero, place);
+}
+
+March& send(Player& player, March march, const Place& place)
+{
+    const std::int64_t seconds = secondsTo(player, march, place);
     march.from = Resident::of(player).base;
     march.to = place;
     return player.server.world().marches.send(player, std::move(march), seconds);

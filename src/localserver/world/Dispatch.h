@@ -18,6 +18,9 @@ void requireHero(const Player& player, const March& march, int kind);
 /// Neither oneself nor an ally. A shield protects a base, not what stands elsewhere.
 void requireEnemy(const Player& player, const Resident& other, int kind);
 
+/// How long a march will be on its way.
+std::int64_t secondsTo(const Player& player, const March& march, const Place& place);
+
 void payStamina(Player& player, const Thing& boss);
 /// Who attacks others gives up his own protection.
 void dropShield(Player& player);

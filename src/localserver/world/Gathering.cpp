@@ -43,6 +43,19 @@ void loadFinds(Player& player, March& march, int kind, std::int64_t gathered)
     }
 }
 
+/// Units of what lies there that these troops can carry.
+double roomOf(const Player& player, const March& march, const Deposit& deposit)
+{
+    const Value hero = march.hero.empty() ? Value() : heroes::find(player, march.hero);
+    return std::floor(static_cast<double>(army::load(player, march.troops, hero)) / deposit.weight);
+}
+
+void leaveWhenFull(World& world, March& march)
+{
+    world.marches.leaveAt(march, march.start + static_cast<std::int64_t>(std::ceil(march.total / march.speed)) * 1000);
+    report(*world.server.player(march.owner), march);
+}
+
 } // namespace
 
 double gathered(const March& march)
@@ -56,14 +69,19 @@ void start(World& world, March& march)
     const int kind = world.at(march.to).kind;
     const Deposit deposit = depositOf(kind);
     const Value hero = march.hero.empty() ? Value() : heroes::find(*player, march.hero);
-    const double room = std::floor(static_cast<double>(army::load(*player, march.troops, hero)) / deposit.weight);
-    march.total = std::min(room, std::ceil(world.left(march.to)));
+    march.total = std::min(roomOf(*player, march, deposit), std::ceil(world.left(march.to)));
     march.speed = deposit.perSecond * (1 + army::gatheringSpeed(*player, hero, kind == GasStation));
     if (march.total < 1)
         return world.marches.returnHome(march);
     world.hold(march.to, march.id);
-    world.marches.leaveAt(march, march.start + static_cast<std::int64_t>(std::ceil(march.total / march.speed)) * 1000);
-    report(*player, march);
+    leaveWhenFull(world, march);
+}
+
+void afterFight(World& world, March& march)
+{
+    const Deposit deposit = depositOf(world.at(march.to).kind);
+    march.total = std::min(march.total, roomOf(*world.server.player(march.owner), march, deposit));
+    leaveWhenFull(world, march);
 }
 
 void end(World& world, March& march)

@@ -12,6 +12,8 @@ struct March;
 namespace gathering {
 
 void start(World& world, March& march);
+/// Those who are left go on, and carry less.
+void afterFight(World& world, March& march);
 /// Loads what was gathered until now, and leaves the point.
 void end(World& world, March& march);
 double gathered(const March& march);

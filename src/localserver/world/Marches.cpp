@@ -322,6 +322,15 @@ void Marches::report(March& march)
     wars::changed(world_, march);
 }
 
+void Marches::renamed(const std::string& owner)
+{
+    for (March* march : of(owner)) {
+        report(*march);
+        if (march->staying)
+            world_.changed(march->to);
+    }
+}
+
 void Marches::tell(March& march)
 {
     if (const Ref<Player> player = world_.server.player(march.owner))

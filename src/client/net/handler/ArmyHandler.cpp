@@ -54,7 +54,7 @@ void ArmyHandler::receiveMyArmyData(const Value& message)
     _sceneManager.queueManager->setMultiQueues(queue, QueueType::ARMY);
 
     const bool arrived = march["remain_time"].toNumber() <= 0;
-    if (arrived)
+    if (arrived && !March::armyDic.contains(uid)) // else those who stay have fought
         tellArrival(march["path"]);
     if (arrived && march["state"].toInt() != ArmyState::RETURN)
         March::armyDic[uid] = queue;

@@ -18,6 +18,8 @@ void TroopMoveSprite::made()
 
 void TroopMoveSprite::walk(const StartFinishPoint& path)
 {
+    if (const auto known = marches_.find(path.uid()); known != marches_.end() && known->second->roleName() != path.roleName())
+        removeByuid(path.uid()); // its owner bears another name now
     Ref<TroopMoveCellView>& march = marches_[path.uid()];
     if (!march)
         march = make<TroopMoveCellView>(path.roleName());
