@@ -93,7 +93,7 @@ TEST_F(Allies, Founding)
     };
     for (const char* good : {"Crows", "Crows Nest", "Вороны", "abcdefghijklmnopqrst"})
         EXPECT_EQ(name(good), 1) << good;
-    for (const char* bad : {"", "ab", " Crows", "Cr;ws", "abcdefghijklmnopqrstu", "iron harbour"})
+    for (const char* bad : {"", "ab", " Crows", "Cr;ws", "abcdefghijklmnopqrstu", "iron harbor"})
         EXPECT_EQ(name(bad), 0) << bad;
     EXPECT_EQ(tag("CWN"), 1);
     for (const char* bad : {"CW", "CWNS", "C N", "irh"})
