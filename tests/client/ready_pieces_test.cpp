@@ -116,7 +116,7 @@ TEST_F(ReadyPieces, ARowFoldsOutInItsList)
         const auto head = make<Container>();
         head->add(block(60));
         const auto arrow = head->addNew<FoldArrow>();
-        button = DisplayUtil::createBtn1("Speed Up", head, {game.get(), [&](Event&) { ++speedUps; }}, DisplayUtil::BUTTON_BLUE);
+        button = DisplayUtil::createBtn1("Speed Up", head, {game.get(), [&](Event&) { ++speedUps; }});
         button->moveTo(300, 0);
         return make<FoldRow>(head, arrow, [march] { return FoldRow::troops(march["bullets"]); });
     });

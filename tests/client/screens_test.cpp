@@ -231,9 +231,8 @@ protected:
         EXPECT_EQ(titleLabel->text(), "");
         setTitle("Comment");
         loadAssets(AssetsTagInXml::COMMENT, [this] { built(); });
-        const auto go = add(DisplayUtil::createBtn1("Go", nullptr, {this, &CommentPop::go}, DisplayUtil::BUTTON_RED));
-        go->resize(195, 60);
-        go->moveTo(100, 200);
+        add(DisplayUtil::createBtn1("Go", nullptr, {this, &CommentPop::go},
+                                    {.type = DisplayUtil::BUTTON_RED, .x = 100, .y = 200}));
     }
 
 private:

@@ -33,9 +33,7 @@ template <class T, class... Args> Ref<T> styled(const char* name, Args&&... args
 
 Ref<Button> coloured(int type, const std::string& label)
 {
-    auto button = game::DisplayUtil::createBtn1(label, nullptr, {}, type);
-    button->resize(156, 56);
-    return button;
+    return game::DisplayUtil::createBtn1(label, nullptr, {}, {.type = type, .width = 156, .height = 56});
 }
 
 Value rowsOf(const std::string& text, int count)

@@ -55,11 +55,9 @@ Ref<Container> ActivityManager::createHistory(int id, const RankRow& row)
     const auto view = createRank(row);
     if (!getObjByRank(id, row.rank))
         return view;
-    const auto button = DisplayUtil::createBtn1(
-        $("view"), view, {view.get(), [id, row](Event&) { PopUpManager::addPopUp(make<PeRankRewardsPop>(id, row)); }},
-        DisplayUtil::BUTTON_BLUE);
-    button->resize(140, 56);
-    button->moveTo(480, (kRowHeight - 56) / 2);
+    DisplayUtil::createBtn1($("view"), view,
+                            {view.get(), [id, row](Event&) { PopUpManager::addPopUp(make<PeRankRewardsPop>(id, row)); }},
+                            {.x = 480, .y = (kRowHeight - 56) / 2, .width = 140, .height = 56});
     return view;
 }
 

@@ -14,9 +14,12 @@ constexpr double kWidth = 640, kButtonWidth = 195, kButtonHeight = 60;
 AcceptBar::AcceptBar(const ButtonListener& accept)
 {
     add(DisplayUtil::createRoundRect(0, 0, kWidth, HEIGHT, 0.8));
-    accept_ = DisplayUtil::createBtn1($("Accept"), this, accept, DisplayUtil::BUTTON_GREEN);
-    accept_->resize(kButtonWidth, kButtonHeight);
-    accept_->moveTo((kWidth - kButtonWidth) / 2, (HEIGHT - kButtonHeight) / 2);
+    accept_ = DisplayUtil::createBtn1($("Accept"), this, accept,
+                                      {.type = DisplayUtil::BUTTON_GREEN,
+                                       .x = (kWidth - kButtonWidth) / 2,
+                                       .y = (HEIGHT - kButtonHeight) / 2,
+                                       .width = kButtonWidth,
+                                       .height = kButtonHeight});
 }
 
 void AcceptBar::setAcceptable(bool acceptable) { accept_->setEnabled(acceptable); }

@@ -15,7 +15,7 @@ void BasePop::initialize()
 {
     LayoutGroup::initialize();
     _bg = addNew<TileBackground>(contentH + 160, TileBackground::TYPE_2);
-    _closeBtn = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", 20, 0xFFFFFF, 473, 28));
+    _closeBtn = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", {.x = 473, .y = 28}));
     _closeBtn->setName("close");
     _closeBtn->onTriggered(this, &BasePop::onClick);
     titleLabel = add(DisplayUtil::createLabel("", {.x = 73,
@@ -46,9 +46,7 @@ void BasePop::setTitle(std::string title)
 
 Ref<Button> BasePop::addButton(const char* key, double x, int color, const ButtonListener& listener, int rise)
 {
-    const auto button = DisplayUtil::createBtn1($(key), this, listener, color);
-    button->resize(195, 60);
-    button->moveTo(x, contentBottom() - rise);
+    const auto button = DisplayUtil::createBtn1($(key), this, listener, {.type = color, .x = x, .y = contentBottom() - rise});
     return button;
 }
 

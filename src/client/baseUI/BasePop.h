@@ -44,7 +44,7 @@ protected:
     virtual void onClick(Event& event);
     /// Loads a group of atlases, released with the pop-up, then calls on unless that has ended.
     void loadAssets(const std::string& group, std::function<void()> done);
-    int contentBottom() const { return topHeight + contentH; }
+    double contentBottom() const { return topHeight + contentH; }
     /// A button of the usual size, whose top is `rise` above the end of the content.
     Ref<Button> addButton(const char* key, double x, int color, const ButtonListener& listener, int rise = 60);
 

@@ -59,15 +59,13 @@ void TickList::setActions(const std::vector<Action>& actions, bool closable)
     const double width = std::min(kButtonWidth, (room + kGap) / count - kGap);
     double x = left + (room - count * (width + kGap) + kGap) / 2;
     for (const Action& action : actions) {
-        const auto button =
-            DisplayUtil::createBtn1(action.label, buttons_, {this, [act = action.act](Event&) { act(); }}, action.color);
-        button->resize(width, kButtonHeight);
-        button->moveTo(x, y);
+        DisplayUtil::createBtn1(action.label, buttons_, {this, [act = action.act](Event&) { act(); }},
+                                {.type = action.color, .x = x, .y = y, .width = width, .height = kButtonHeight});
         x += width + kGap;
     }
     if (!closable)
         return;
-    const auto close = buttons_->add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", 20, 0xFFFFFF, kCloseX, y));
+    const auto close = buttons_->add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", {.x = kCloseX, .y = y}));
     close->setName("close");
     close->onTriggered(this, &TickList::cancel);
 }

@@ -32,7 +32,7 @@ void WidePop::initialize()
                                           .shrinks = true,
                                           .width = WIDTH - 2 * kTitleEdge}));
     if (hasCloseButton_) {
-        const auto close = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", 20, ink::BRIGHT, WIDTH - 76, 16));
+        const auto close = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", {.x = WIDTH - 76, .y = 16}));
         close->setName("close");
         close->onTriggered(this, &WidePop::closePop);
     }
@@ -49,9 +49,9 @@ Ref<Label> WidePop::addText(const std::string& text, double y, double width)
 
 Ref<Button> WidePop::addButton(const std::string& label, const ButtonListener& listener, int type, double width, double rise)
 {
-    const auto button = DisplayUtil::createBtn1(label, this, listener, type);
-    button->resize(width, kButtonHeight);
-    button->moveTo((WIDTH - width) / 2, height_ - rise);
+    const auto button = DisplayUtil::createBtn1(
+        label, this, listener,
+        {.type = type, .x = (WIDTH - width) / 2, .y = height_ - rise, .width = width, .height = kButtonHeight});
     return button;
 }
 

@@ -40,9 +40,13 @@ void JobBar::made()
                                      {.x = kBarX, .y = 12, .size = 22, .color = 0xFFFFFF, .shrinks = true, .width = kBarWidth}));
     bar_ = addNew<LabelBar>(kBarWidth, 20);
     bar_->moveTo(kBarX, name.empty() ? 34 : 48);
-    action_ = DisplayUtil::createBtn1("", this, {this, &JobBar::act}, DisplayUtil::BUTTON_GREEN, {}, {}, 20);
-    action_->resize(kButtonWidth, kButtonHeight);
-    action_->moveTo(640 - kButtonWidth - 12, (HEIGHT - kButtonHeight) / 2);
+    action_ = DisplayUtil::createBtn1("", this, {this, &JobBar::act},
+                                      {.type = DisplayUtil::BUTTON_GREEN,
+                                       .x = 640 - kButtonWidth - 12,
+                                       .y = (HEIGHT - kButtonHeight) / 2,
+                                       .width = kButtonWidth,
+                                       .height = kButtonHeight,
+                                       .size = 20});
     queues().on(QueueManager::ALL_QUEUE_UPDATE, this, &JobBar::refresh);
     refresh();
 }

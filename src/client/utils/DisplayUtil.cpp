@@ -41,14 +41,17 @@ template <class T> Ref<T> filling(Ref<T> list)
 
 } // namespace
 
-Ref<Button> DisplayUtil::createBtn1(const std::string& label, Container* parent, const ButtonListener& listener, int type,
-                                    const std::string& skin, const std::string& atlas, double fontSize, double scaleWhenDown)
+Ref<Button> DisplayUtil::createBtn1(const std::string& label, Container* parent, const ButtonListener& listener,
+                                    const ButtonOptions& options)
 {
     auto button = make<Button>(label);
-    colorBtn(*button, type, fontSize);
-    if (type < BUTTON_BLUE || type > BUTTON_PURPLE)
-        button->setSkin(plate(skin, atlas));
-    button->setScaleWhenDown(scaleWhenDown);
+    const bool isNamed = options.type == 0 && !options.skin.empty();
+    colorBtn(*button, options.type == 0 && !isNamed ? BUTTON_BLUE : options.type, options.size);
+    if (isNamed)
+        button->setSkin(plate(options.skin, options.atlas));
+    button->setScaleWhenDown(options.scaleWhenDown);
+    button->resize(options.width, options.height);
+    button->moveTo(options.x, options.y);
     return joined(button, parent, listener);
 }
 
@@ -65,16 +68,16 @@ void DisplayUtil::colorBtn(Button& button, int type, double fontSize)
     button.setPadding({6, 0, 6, 0});
 }
 
-Ref<Button> DisplayUtil::createBtn(const std::string& label, const std::string& up, const std::string& down, double fontSize,
-                                   std::uint32_t fontColor, double x, double y, const std::string& disabled)
+Ref<Button> DisplayUtil::createBtn(const std::string& label, const std::string& up, const std::string& down,
+                                   const PictureButtonOptions& options)
 {
     auto button = make<Button>(label);
     button->setSkin(image(up, LoadTexture::THEMES));
     button->skins.set(ButtonState::Down, image(down, LoadTexture::THEMES));
-    if (!disabled.empty())
-        button->skins.set(ButtonState::Disabled, image(disabled, LoadTexture::THEMES));
-    button->setFormat(HTextFormat(fontSize, fontColor, true));
-    button->moveTo(x, y);
+    if (!options.disabled.empty())
+        button->skins.set(ButtonState::Disabled, image(options.disabled, LoadTexture::THEMES));
+    button->setFormat(HTextFormat(options.size, options.color, true));
+    button->moveTo(options.x, options.y);
     return button;
 }
 

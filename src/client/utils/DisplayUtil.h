@@ -31,11 +31,29 @@ struct LabelOptions {
     double width = 0;
 };
 
+/// How a coloured button looks and where it stands.
+struct ButtonOptions {
+    int type = 0;      ///< a colour of `DisplayUtil`; without one it is blue, or as `skin` says
+    std::string skin;  ///< another picture
+    std::string atlas; ///< where `skin` is
+    double x = 0, y = 0;
+    double width = 195, height = 60;
+    double size = 22; ///< of the letters
+    double scaleWhenDown = 0.97;
+};
+
+/// The same for a button of plain pictures, which give its size.
+struct PictureButtonOptions {
+    double x = 0, y = 0;
+    double size = 20;
+    std::uint32_t color = 0xFFFFFF;
+    std::string disabled; ///< its picture while it can't be used
+};
+
 /// Makes controls with the game's looks:
 ///
-///     auto ok = DisplayUtil::createBtn1($("OK"), this, {this, &RewardPop::claim}, DisplayUtil::BUTTON_GREEN);
-///     ok->resize(195, 60);
-///     ok->moveTo(178, 400);
+///     DisplayUtil::createBtn1($("OK"), this, {this, &RewardPop::claim},
+///                             {.type = DisplayUtil::BUTTON_GREEN, .x = 178, .y = 400});
 class DisplayUtil {
 public:
     static constexpr double BUTTON_SCALE_WHEN_DOWN = 0.97;
@@ -46,16 +64,14 @@ public:
     static constexpr int BUTTON_YELLOW = 4;
     static constexpr int BUTTON_PURPLE = 5;
 
-    /// A coloured button of any size, usually 195 by 60. Type 0 takes the skin by name.
+    /// A coloured button of any size.
     static Ref<Button> createBtn1(const std::string& label, Container* parent = nullptr, const ButtonListener& listener = {},
-                                  int type = 0, const std::string& skin = {}, const std::string& atlas = {}, double fontSize = 22,
-                                  double scaleWhenDown = BUTTON_SCALE_WHEN_DOWN);
+                                  const ButtonOptions& options = {});
     /// Gives a button one of the colours, with its grey skin while disabled.
     static void colorBtn(Button& button, int type, double fontSize = 22);
     /// A button of plain pictures of the atlas "themes".
-    static Ref<Button> createBtn(const std::string& label, const std::string& up, const std::string& down, double fontSize = 20,
-                                 std::uint32_t fontColor = 0xFFFFFF, double x = 0, double y = 0,
-                                 const std::string& disabled = {});
+    static Ref<Button> createBtn(const std::string& label, const std::string& up, const std::string& down,
+                                 const PictureButtonOptions& options = {});
     static Ref<Button> createIconBtn(const std::string& skin, const std::string& disabledSkin, const std::string& atlas,
                                      Container* parent = nullptr, const ButtonListener& listener = {},
                                      double scaleWhenDown = BUTTON_SCALE_WHEN_DOWN);

@@ -19,9 +19,9 @@ ActionBar::ActionBar(const std::string& explain, const ButtonListener& explains,
 
 Ref<Button> ActionBar::addButton(const std::string& label, const ButtonListener& listener, int color, double x)
 {
-    const auto button = DisplayUtil::createBtn1(label, this, listener, color);
-    button->resize(kButtonWidth, kButtonHeight);
-    button->moveTo(x, (HEIGHT - kButtonHeight) / 2);
+    const auto button = DisplayUtil::createBtn1(
+        label, this, listener,
+        {.type = color, .x = x, .y = (HEIGHT - kButtonHeight) / 2, .width = kButtonWidth, .height = kButtonHeight});
     return button;
 }
 

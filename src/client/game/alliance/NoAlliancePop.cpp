@@ -41,9 +41,9 @@ void NoAlliancePop::initialize()
     line("Join an Alliance", 9, type::LARGE, ink::BRIGHT);
     line("好处", 68, type::MEDIUM, ink::HEADING);
     createBenefits();
-    button_ = DisplayUtil::createBtn1($(buttonKey_), this, {this, &NoAlliancePop::press}, DisplayUtil::BUTTON_BLUE);
-    button_->resize(kButtonWidth, kButtonHeight);
-    button_->moveTo((kWidth - kButtonWidth) / 2, kButtonY);
+    button_ = DisplayUtil::createBtn1(
+        $(buttonKey_), this, {this, &NoAlliancePop::press},
+        {.x = (kWidth - kButtonWidth) / 2, .y = kButtonY, .width = kButtonWidth, .height = kButtonHeight});
 }
 
 void NoAlliancePop::createBenefits()

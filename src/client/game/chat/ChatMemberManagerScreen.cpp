@@ -37,8 +37,7 @@ Ref<DisplayObject> makeRow(const Value& member)
 {
     Ref<Button> button;
     if (member["username"].toText() != RoleData::userName) {
-        button = DisplayUtil::createBtn1($("管理"), nullptr, {}, DisplayUtil::BUTTON_BLUE, {}, {}, 20);
-        button->resize(150, 54);
+        button = DisplayUtil::createBtn1($("管理"), nullptr, {}, {.width = 150, .height = 54, .size = 20});
         button->onTriggered(button.get(), [member](Event&) { manage(member); });
     }
     return playerRow::create(playerRow::portrait(member["sicon"].toInt()), member["role"].toText(), nullptr, button);
@@ -60,9 +59,7 @@ void ChatMemberManagerScreen::assetsLoaded()
     setTitle($("成员"));
     const auto invite = DisplayUtil::createBtn1($("邀请成员"), nullptr,
                                                 {this, [this](Event&) { ChatRoomMemberSelecteScreen::open(chatRoomData); }},
-                                                DisplayUtil::BUTTON_BLUE);
-    invite->resize(215, kButtonHeight);
-    invite->moveTo(12, 12);
+                                                {.x = 12, .y = 12, .width = 215, .height = kButtonHeight});
     add(invite);
     list_ = addNew<List>();
     list_->setDataProvider(Value::list());
@@ -82,10 +79,13 @@ void ChatMemberManagerScreen::createBar(double y)
     bar->resize(kWidth, kBar);
     bar->setY(y);
     const auto place = [&](const char* label, double middle, const char* question, int head) {
-        const auto button = DisplayUtil::createBtn1(
-            $(label), this, {this, [this, question, head](Event&) { ask(question, head); }}, DisplayUtil::BUTTON_RED, {}, {}, 20);
-        button->resize(kButton, kButtonHeight);
-        button->moveTo(middle - kButton / 2, y + (kBar - kButtonHeight) / 2);
+        DisplayUtil::createBtn1($(label), this, {this, [this, question, head](Event&) { ask(question, head); }},
+                                {.type = DisplayUtil::BUTTON_RED,
+                                 .x = middle - kButton / 2,
+                                 .y = y + (kBar - kButtonHeight) / 2,
+                                 .width = kButton,
+                                 .height = kButtonHeight,
+                                 .size = 20});
     };
     const bool owns = chatRoomData->owner == RoleData::roleName;
     if (owns)

@@ -51,10 +51,9 @@ void ChatPopup::made()
         addAction(4, "addFriend", "加为好友", [name] { SendMessage::sendAddFriend(Value::list({name})); });
     addAction(5, "blackList", "加入黑名单", [name] { SendMessage::sendAddBlack(name); });
 
-    const auto cancel = DisplayUtil::createBtn1(
-        $("Cancel"), this, {this, [this](Event&) { PopUpManager::removePopUp(this, true); }}, DisplayUtil::BUTTON_RED);
-    cancel->resize(195, kButtonHeight);
-    cancel->moveTo((kWidth - 195) / 2, kTop + 3 * kRow + 4);
+    DisplayUtil::createBtn1(
+        $("Cancel"), this, {this, [this](Event&) { PopUpManager::removePopUp(this, true); }},
+        {.type = DisplayUtil::BUTTON_RED, .x = (kWidth - 195) / 2, .y = kTop + 3 * kRow + 4, .height = kButtonHeight});
 }
 
 /// Two in a row. The pop-up ends before anything else happens.
@@ -72,9 +71,7 @@ void ChatPopup::addAction(int place, const std::string& icon, const char* label,
                                                      PopUpManager::removePopUp(this, true);
                                                      then();
                                                  }},
-                                                DisplayUtil::BUTTON_BLUE);
-    button->resize(kButton, kButtonHeight);
-    button->moveTo(x + kIcon + 6, y);
+                                                {.x = x + kIcon + 6, .y = y, .width = kButton, .height = kButtonHeight});
     button->setEnabled(enabled);
 }
 

@@ -116,11 +116,10 @@ void ChatRoomMemberSelecteScreen::createBar(double y)
     all_->resize(60, 60);
     all_->moveTo(15, y + 15);
     all_->on("change", this, &ChatRoomMemberSelecteScreen::selectAll);
-    button_ = DisplayUtil::createBtn1(isCreate ? $("创建聊天室") : $("邀请进入聊天室"), this,
-                                      {this, &ChatRoomMemberSelecteScreen::send}, DisplayUtil::BUTTON_BLUE);
+    button_ =
+        DisplayUtil::createBtn1(isCreate ? $("创建聊天室") : $("邀请进入聊天室"), this,
+                                {this, &ChatRoomMemberSelecteScreen::send}, {.x = (kWidth - 280) / 2, .y = y + 15, .width = 280});
     button_->setName("send");
-    button_->resize(280, 60);
-    button_->moveTo((kWidth - 280) / 2, y + 15);
     button_->setEnabled(false);
 }
 

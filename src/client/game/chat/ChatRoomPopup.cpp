@@ -36,16 +36,15 @@ void ChatRoomPopup::initCustomUI()
 void ChatRoomPopup::addAction(const char* label, std::function<void()> act)
 {
     constexpr double kTop = 112, kStep = 88, kWidth = 260, kHeight = 60;
-    const auto button = DisplayUtil::createBtn1($(label), this,
-                                                {this,
-                                                 [this, act = std::move(act)](Event&) {
-                                                     const auto then = act;
-                                                     PopUpManager::removePopUp(this, true);
-                                                     then();
-                                                 }},
-                                                DisplayUtil::BUTTON_BLUE);
-    button->resize(kWidth, kHeight);
-    button->moveTo((_bg->width() - kWidth) / 2, kTop + kStep * actions_++);
+    DisplayUtil::createBtn1(
+        $(label), this,
+        {this,
+         [this, act = std::move(act)](Event&) {
+             const auto then = act;
+             PopUpManager::removePopUp(this, true);
+             then();
+         }},
+        {.x = (_bg->width() - kWidth) / 2, .y = kTop + kStep * actions_++, .width = kWidth, .height = kHeight});
 }
 
 } // namespace game

@@ -56,10 +56,10 @@ void TreatPop::initUI()
         "", {.y = y += 76, .size = type::MEDIUM, .color = ink::BRIGHT, .align = Align::Center, .width = WIDTH}));
     costs_ = addNew<ArmyCosts>();
     costs_->setY(y += 38);
-    add_ = DisplayUtil::createBtn1($("添加到队列"), this, {this, &TreatPop::addToQueue}, DisplayUtil::BUTTON_GREEN);
+    add_ = DisplayUtil::createBtn1(
+        $("添加到队列"), this, {this, &TreatPop::addToQueue},
+        {.type = DisplayUtil::BUTTON_GREEN, .x = (WIDTH - 240) / 2, .y = y + ArmyCosts::HEIGHT + 10, .width = 240});
     add_->setName("add");
-    add_->resize(240, 60);
-    add_->moveTo((WIDTH - 240) / 2, y + ArmyCosts::HEIGHT + 10);
     refresh();
 }
 

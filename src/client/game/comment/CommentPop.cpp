@@ -25,10 +25,7 @@ void CommentPop::build()
     addText($("你是否喜欢我们的游戏?"), 260);
 
     const auto button = [this](const char* label, double x, bool likesIt) {
-        const auto made = DisplayUtil::createBtn1($(label), this, {this, [this, likesIt](Event&) { answer(likesIt); }},
-                                                  DisplayUtil::BUTTON_BLUE);
-        made->resize(195, 60);
-        made->moveTo(x, 315);
+        DisplayUtil::createBtn1($(label), this, {this, [this, likesIt](Event&) { answer(likesIt); }}, {.x = x, .y = 315});
     };
     button("是", 90, true);
     button("否", 366, false);

@@ -26,9 +26,7 @@ void CommentPop1::build()
         star->setScale(0.6);
         star->moveTo(x, 285);
     }
-    rate_ = DisplayUtil::createBtn1($("去评分"), this, {this, &CommentPop1::rate}, DisplayUtil::BUTTON_BLUE);
-    rate_->resize(195, 60);
-    rate_->moveTo(222, 335);
+    rate_ = DisplayUtil::createBtn1($("去评分"), this, {this, &CommentPop1::rate}, {.x = 222, .y = 335});
 
     awaitReward();
     Conn::send(Protocol::C_COMMENT_REWARD, Value());

@@ -22,10 +22,7 @@ void CommentPop2::build()
         add(DisplayUtil::createLabel("", {.x = kLeft, .y = 220, .color = 0xC0A589, .wordWrap = true, .width = kTextWidth}));
     hint->setMarkup($("你也可以通过游戏内的{0}Bug反馈平台{1}来提交你的任何疑问和建议！", "<font color=\"#F0FF00\">", "</font>"));
 
-    const auto button =
-        DisplayUtil::createBtn1($("建议反馈"), this, {this, &CommentPop2::openFeedback}, DisplayUtil::BUTTON_BLUE);
-    button->resize(195, 60);
-    button->moveTo(222, 305);
+    DisplayUtil::createBtn1($("建议反馈"), this, {this, &CommentPop2::openFeedback}, {.x = 222, .y = 305});
 }
 
 void CommentPop2::openFeedback()

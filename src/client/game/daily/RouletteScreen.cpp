@@ -123,12 +123,11 @@ void RouletteScreen::createPanel()
         button.resize(kButtonWidth, height);
         button.moveTo((kPanelWidth - kButtonWidth) / 2, y);
     };
-    freeBtn_ = DisplayUtil::createBtn1($("Free Draw"), panel_, {this, [this](Event&) { press(); }}, DisplayUtil::BUTTON_GREEN, {},
-                                       {}, 20);
+    freeBtn_ = DisplayUtil::createBtn1($("Free Draw"), panel_, {this, [this](Event&) { press(); }},
+                                       {.type = DisplayUtil::BUTTON_GREEN, .size = 20});
     paidBtn_ = panel_->addNew<RouletteInstandBtn>($("No Free Draw"));
     paidBtn_->onTriggered(this, &RouletteScreen::pressPaid);
-    levelBtn_ = DisplayUtil::createBtn1($("Advance Get"), panel_, {this, [this](Event&) { changeLevel(); }},
-                                        DisplayUtil::BUTTON_BLUE, {}, {}, 20);
+    levelBtn_ = DisplayUtil::createBtn1($("Advance Get"), panel_, {this, [this](Event&) { changeLevel(); }}, {.size = 20});
     place(*freeBtn_, 254, 66);
     place(*paidBtn_, 254, 66);
     place(*levelBtn_, 342, 60);

@@ -92,9 +92,8 @@ void Equip::enteredStage()
 void Equip::createButtons()
 {
     const auto button = [this](const std::string& label, double x, auto action, int color) {
-        const auto made = DisplayUtil::createBtn1(label, this, {this, action}, color);
-        made->resize(250, 60);
-        made->moveTo(x, h() - kButtonsHeight + 10);
+        const auto made = DisplayUtil::createBtn1(label, this, {this, action},
+                                                  {.type = color, .x = x, .y = h() - kButtonsHeight + 10, .width = 250});
         return made;
     };
     button(
@@ -114,11 +113,8 @@ void Equip::createOverlay()
         {.x = 40, .y = middle - 60, .size = 24, .color = ink::BRIGHT, .align = Align::Center, .wordWrap = true, .width = 560}));
     if (_sceneManager.buildingManager->getBuildingsById(BuildingID::gongZuoTai).empty())
         return;
-    const auto craft = DisplayUtil::createBtn1($("制造装备"), nothing_,
-                                               {this, [this](Event&) { EquipmentList::open(posType, screen<Equip>()); }},
-                                               DisplayUtil::BUTTON_GREEN);
-    craft->resize(250, 60);
-    craft->moveTo((kWidth - 250) / 2, middle);
+    DisplayUtil::createBtn1($("制造装备"), nothing_, {this, [this](Event&) { EquipmentList::open(posType, screen<Equip>()); }},
+                            {.type = DisplayUtil::BUTTON_GREEN, .x = (kWidth - 250) / 2, .y = middle, .width = 250});
 }
 
 /// What can be worn first, of that the worn piece, then the lower levels and the better qualities.

@@ -198,9 +198,7 @@ void EquipCraft::createButtons()
 {
     const auto bar = column_->addNew<Container>();
     bar->addNew<Quad>(kWidth, kButtons)->setAlpha(0);
-    const auto more = DisplayUtil::createBtn1($("Get Material"), bar, {this, &EquipCraft::getMaterial}, DisplayUtil::BUTTON_BLUE);
-    more->resize(195, 60);
-    more->moveTo(16, 15);
+    DisplayUtil::createBtn1($("Get Material"), bar, {this, &EquipCraft::getMaterial}, {.x = 16, .y = 15});
 
     price_ = instantPrice();
     const int money = REquipment::get(equipvo->eid).costMoney();

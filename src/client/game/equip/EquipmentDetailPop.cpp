@@ -40,9 +40,8 @@ void EquipmentDetailPop::initUI()
     addWeapon();
     addFigures();
     addProperties();
-    const auto button =
-        DisplayUtil::createBtn1($("Recycle"), this, {this, &EquipmentDetailPop::recycle}, DisplayUtil::BUTTON_GREEN);
-    button->resize(195, kButtonHeight);
+    const auto button = DisplayUtil::createBtn1($("Recycle"), this, {this, &EquipmentDetailPop::recycle},
+                                                {.type = DisplayUtil::BUTTON_GREEN, .height = kButtonHeight});
     button->moveTo(kEdge + (kWidth - button->width()) / 2, contentBottom() - kButtonHeight + 2 * kGap);
 }
 

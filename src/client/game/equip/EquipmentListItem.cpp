@@ -31,10 +31,9 @@ void EquipmentListItem::made()
                                         .align = Align::Center,
                                         .shrinks = true,
                                         .width = kSideWidth}));
-    const auto craft = DisplayUtil::createBtn1(
-        $("Craft"), side, {this, [this](Event&) { dispatchWith(EQUIPMENT_SELECTED, Value(data_)); }}, DisplayUtil::BUTTON_GREEN);
-    craft->resize(kButtonWidth, 54);
-    craft->moveTo((kSideWidth - kButtonWidth) / 2, 30);
+    DisplayUtil::createBtn1(
+        $("Craft"), side, {this, [this](Event&) { dispatchWith(EQUIPMENT_SELECTED, Value(data_)); }},
+        {.type = DisplayUtil::BUTTON_GREEN, .x = (kSideWidth - kButtonWidth) / 2, .y = 30, .width = kButtonWidth, .height = 54});
     setSide(side);
 }
 

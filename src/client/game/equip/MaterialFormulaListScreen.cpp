@@ -52,8 +52,7 @@ public:
                                                      [this](Event&) {
                                                          dispatchWith(CLICK, Value::object({{"mvo", Value(mvo_)}}));
                                                      }},
-                                                    isMet ? DisplayUtil::BUTTON_GREEN : DisplayUtil::BUTTON_BLUE);
-        button->resize(150, 60);
+                                                    {.width = 150});
         setSide(button);
     }
 

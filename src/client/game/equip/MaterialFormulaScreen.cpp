@@ -105,9 +105,8 @@ void MaterialFormulaScreen::assetsLoaded()
                                                      .width = kLabelWidth}));
 
     const auto button = [this](const char* label, int color, double x, void (MaterialFormulaScreen::*act)()) {
-        const auto made = DisplayUtil::createBtn1($(label), this, {this, act}, color);
-        made->resize(230, 60);
-        made->moveTo(x, h() - kFoot + 10);
+        const auto made =
+            DisplayUtil::createBtn1($(label), this, {this, act}, {.type = color, .x = x, .y = h() - kFoot + 10, .width = 230});
         return made;
     };
     button("Get Material", DisplayUtil::BUTTON_BLUE, 70, &MaterialFormulaScreen::getMaterial);

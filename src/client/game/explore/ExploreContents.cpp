@@ -127,10 +127,8 @@ void MidContent::addRow(int index, const char* title)
     add(DisplayUtil::createLabel($(title) + ":", {.x = kEdge + 15, .y = y + 8, .shrinks = true, .width = 300}));
     values_[static_cast<std::size_t>(index)] =
         add(DisplayUtil::createLabel("", {.x = 350, .y = y + 8, .color = 0xFFFFFF, .align = Align::Right, .width = 190}));
-    const auto help = DisplayUtil::createBtn1(
-        "?", this, {this, [title](Event&) { PopUpManager::addPopUp(make<HelpInfoPop>($(title))); }}, DisplayUtil::BUTTON_BLUE);
-    help->resize(44, 38);
-    help->moveTo(560, y + 2);
+    DisplayUtil::createBtn1("?", this, {this, [title](Event&) { PopUpManager::addPopUp(make<HelpInfoPop>($(title))); }},
+                            {.x = 560, .y = y + 2, .width = 44, .height = 38});
 }
 
 void MidContent::showScene(int id)
@@ -203,9 +201,8 @@ void ButtonContent::made()
 {
     Container::made();
     const auto button = [this](double x, int color, void (ButtonContent::*press)()) {
-        const auto made = DisplayUtil::createBtn1("", this, {this, press}, color);
-        made->resize(250, 64);
-        made->moveTo(x, 6);
+        const auto made =
+            DisplayUtil::createBtn1("", this, {this, press}, {.type = color, .x = x, .y = 6, .width = 250, .height = 64});
         return made;
     };
     span(*this, 76);

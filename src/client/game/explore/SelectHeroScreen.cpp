@@ -27,10 +27,10 @@ void SelectHeroScreen::assetsLoaded()
     list_->resize(640, h() - kFoot);
     list_->showHeros();
     add(DisplayUtil::createRoundRect(0, h() - kFoot, 640, kFoot, 0.8));
-    const auto ok = DisplayUtil::createBtn1($("选择幸存者"), this, {this, &SelectHeroScreen::choose}, DisplayUtil::BUTTON_GREEN);
+    const auto ok =
+        DisplayUtil::createBtn1($("选择幸存者"), this, {this, &SelectHeroScreen::choose},
+                                {.type = DisplayUtil::BUTTON_GREEN, .x = (640 - 250) / 2, .y = h() - kFoot + 12, .width = 250});
     ok->setName("choose");
-    ok->resize(250, 60);
-    ok->moveTo((640 - 250) / 2, h() - kFoot + 12);
 }
 
 void SelectHeroScreen::choose()

@@ -14,16 +14,15 @@ void PlayerPop::initUI() { setTitle(entry_["role"].toText()); }
 void PlayerPop::addAction(const char* label, int color, std::function<void()> act)
 {
     constexpr double kX = 145, kWidth = 260, kHeight = 60, kStep = 72;
-    const auto button = DisplayUtil::createBtn1($(label), this,
-                                                {this,
-                                                 [this, act = std::move(act)](Event&) {
-                                                     const auto then = act;
-                                                     closePop();
-                                                     then();
-                                                 }},
-                                                color);
-    button->resize(kWidth, kHeight);
-    button->moveTo(kX, topHeight + 10 + kStep * actions_++);
+    DisplayUtil::createBtn1(
+        $(label), this,
+        {this,
+         [this, act = std::move(act)](Event&) {
+             const auto then = act;
+             closePop();
+             then();
+         }},
+        {.type = color, .x = kX, .y = topHeight + 10 + kStep * actions_++, .width = kWidth, .height = kHeight});
 }
 
 void PlayerPop::addMail()

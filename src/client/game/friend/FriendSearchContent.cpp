@@ -46,10 +46,8 @@ double FriendSearchContent::createInput()
     input_->moveTo(kEdge, y);
     input_->setRestrict("^\t\n\r");
     input_->on("enter", this, &FriendSearchContent::search);
-    const auto button =
-        DisplayUtil::createBtn1($("查找玩家"), this, {this, &FriendSearchContent::search}, DisplayUtil::BUTTON_BLUE);
-    button->resize(640 - kInput - 3 * kEdge, kInputHeight);
-    button->moveTo(kInput + 2 * kEdge, y);
+    DisplayUtil::createBtn1($("查找玩家"), this, {this, &FriendSearchContent::search},
+                            {.x = kInput + 2 * kEdge, .y = y, .width = 640 - kInput - 3 * kEdge, .height = kInputHeight});
     return y + kInputHeight + 14;
 }
 

@@ -85,9 +85,7 @@ void GarbageScreen::createHead()
     icon->moveTo(30, 6);
 
     const auto button = [this](double x) {
-        const auto made = DisplayUtil::createBtn1("", this, {this, &GarbageScreen::onButton}, DisplayUtil::BUTTON_BLUE);
-        made->resize(195, 60);
-        made->moveTo(x, kButtonY);
+        const auto made = DisplayUtil::createBtn1("", this, {this, &GarbageScreen::onButton}, {.x = x, .y = kButtonY});
         return made;
     };
     btnL_ = button(kLeft);

@@ -178,9 +178,7 @@ void HeroProperty::showHero(int page)
 void HeroProperty::createActions()
 {
     const auto button = [this](const std::string& label, double x, auto action) {
-        const auto made = DisplayUtil::createBtn1(label, this, {this, action}, DisplayUtil::BUTTON_BLUE);
-        made->resize(250, 60);
-        made->moveTo(x, detail_->y() + 130);
+        const auto made = DisplayUtil::createBtn1(label, this, {this, action}, {.x = x, .y = detail_->y() + 130, .width = 250});
         return made;
     };
     find_ = button($("查看位置"), 50, [this](Event&) { SendMessage::sendGetPrisonPostion(herovo_->uid); });

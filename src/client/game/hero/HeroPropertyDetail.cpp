@@ -64,27 +64,21 @@ void HeroPropertyDetail::createButtons()
 {
     if (!isMe_)
         return;
-    more_ = DisplayUtil::createBtn1("+", stats_,
-                                    {this,
-                                     [this](Event&) {
-                                         SceneManager::getInstance().itemManager->openUseItemScreen(
-                                             UIType::ITEM_SPCIAL, ItemEffectType::ADD_HERO_EXP, screen<HeroProperty>(), false,
-                                             false, hvo_->uid);
-                                     }},
-                                    DisplayUtil::BUTTON_GREEN);
+    more_ = DisplayUtil::createBtn1(
+        "+", stats_,
+        {this,
+         [this](Event&) {
+             SceneManager::getInstance().itemManager->openUseItemScreen(UIType::ITEM_SPCIAL, ItemEffectType::ADD_HERO_EXP,
+                                                                        screen<HeroProperty>(), false, false, hvo_->uid);
+         }},
+        {.type = DisplayUtil::BUTTON_GREEN, .x = kBarX + kBarWidth + 14, .y = kBarY - 8, .width = 60, .height = 40});
     more_->setName("addExp");
-    more_->resize(60, 40);
-    more_->moveTo(kBarX + kBarWidth + 14, kBarY - 8);
-    const auto states = DisplayUtil::createBtn1($("More States"), stats_,
-                                                {this, [this](Event&) { PopUpManager::addPopUp(make<HeroPropertyPop>(hvo_)); }},
-                                                DisplayUtil::BUTTON_BLUE);
-    states->resize(220, 54);
-    states->moveTo(80, kButtonY);
+    DisplayUtil::createBtn1($("More States"), stats_,
+                            {this, [this](Event&) { PopUpManager::addPopUp(make<HeroPropertyPop>(hvo_)); }},
+                            {.x = 80, .y = kButtonY, .width = 220, .height = 54});
     skills_ = DisplayUtil::createBtn1("", stats_, {this, [](Event&) { heroes().openHeroSkillScreen(screen<HeroProperty>()); }},
-                                      DisplayUtil::BUTTON_GREEN);
+                                      {.type = DisplayUtil::BUTTON_GREEN, .x = 340, .y = kButtonY, .width = 220, .height = 54});
     skills_->setName("skills");
-    skills_->resize(220, 54);
-    skills_->moveTo(340, kButtonY);
     heroes().on(HeroManager::HERO_SKILL_UPDATE, this, &HeroPropertyDetail::showPoints);
     showPoints();
 }

@@ -37,10 +37,9 @@ void OfferRewardPop::initUI()
     slider_->setValue(0);
     slider_->moveTo(kEdge, top + 260);
     slider_->on("change", this, &OfferRewardPop::showAmount);
-    const auto ok = DisplayUtil::createBtn1($("发布悬赏"), this, {this, &OfferRewardPop::offer}, DisplayUtil::BUTTON_GREEN);
+    const auto ok = DisplayUtil::createBtn1($("发布悬赏"), this, {this, &OfferRewardPop::offer},
+                                            {.type = DisplayUtil::BUTTON_GREEN, .x = (kWidth - 195) / 2, .y = top + 345});
     ok->setName("offer");
-    ok->resize(195, 60);
-    ok->moveTo((kWidth - 195) / 2, top + 345);
     showAmount();
 }
 

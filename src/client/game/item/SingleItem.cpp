@@ -70,8 +70,8 @@ Ref<DisplayObject> SingleItem::createButtons()
     itemBtn->setPrice(inStore ? data_["costNum"].toText() : "");
     itemBtn->onTriggered(this, [this](Event&) { uiType_ == UIType::STORE ? get() : use(); });
     if (usable && inStore) {
-        countBtn_ = DisplayUtil::createBtn1("", column, {this, [this](Event&) { use(); }}, DisplayUtil::BUTTON_BLUE, {}, {}, 18);
-        countBtn_->resize(kButtonWidth, kButtonHeight);
+        countBtn_ = DisplayUtil::createBtn1("", column, {this, [this](Event&) { use(); }},
+                                            {.width = kButtonWidth, .height = kButtonHeight, .size = 18});
     }
     return column;
 }

@@ -29,9 +29,8 @@ void UseMoreItemPops::initUI()
     slider_->setValue(owned);
     slider_->setParent(this, 40, topHeight + 70);
 
-    const auto button = DisplayUtil::createBtn1($("Use"), this, {this, [this](Event&) { use(); }}, DisplayUtil::BUTTON_GREEN);
-    button->resize(195, 60);
-    button->moveTo((550 - 195) / 2.0, contentBottom() - 60);
+    DisplayUtil::createBtn1($("Use"), this, {this, [this](Event&) { use(); }},
+                            {.type = DisplayUtil::BUTTON_GREEN, .x = (550 - 195) / 2.0, .y = contentBottom() - 60});
 }
 
 void UseMoreItemPops::use()

@@ -61,9 +61,8 @@ void AccountForm::nextInput(Event& event)
 
 Ref<Button> AccountForm::addSubmit(const std::string& label, const ButtonListener& listener)
 {
-    const auto button = DisplayUtil::createBtn1($(label), nullptr, listener, DisplayUtil::BUTTON_BLUE);
-    button->resize(195, 60);
-    button->moveTo((App::NO_SCALE_WIDTH - 195) / 2, bottom_ + 14);
+    const auto button =
+        DisplayUtil::createBtn1($(label), nullptr, listener, {.x = (App::NO_SCALE_WIDTH - 195) / 2, .y = bottom_ + 14});
     return add(button);
 }
 

@@ -76,9 +76,8 @@ BindingScreen::Row BindingScreen::addRow(double y, const char* label, const char
 
 Ref<Button> BindingScreen::addButton(double x, const char* label, void (BindingScreen::*pressed)())
 {
-    const auto button = add(DisplayUtil::createBtn1($(label), nullptr, {this, pressed}, DisplayUtil::BUTTON_BLUE));
-    button->resize(260, 70);
-    button->moveTo(x, 470);
+    const auto button =
+        add(DisplayUtil::createBtn1($(label), nullptr, {this, pressed}, {.x = x, .y = 470, .width = 260, .height = 70}));
     button->setTouchable(false);
     return button;
 }

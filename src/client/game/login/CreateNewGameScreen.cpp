@@ -51,10 +51,8 @@ void CreateNewGameScreen::addBottomBar()
     const auto bar = Utils::createScale9Image("down-black", nullptr, "common", Component::DOWN_BLACK_RECT);
     bar->resize(App::NO_SCALE_WIDTH, kBarHeight);
     add(bar)->setY(h() - kBarHeight);
-    okBtn_ =
-        add(DisplayUtil::createBtn1($("OK"), nullptr, {this, &CreateNewGameScreen::createNewGame}, DisplayUtil::BUTTON_BLUE));
-    okBtn_->resize(195, 60);
-    okBtn_->moveTo((App::NO_SCALE_WIDTH - 195) / 2, bar->y() + 20);
+    okBtn_ = add(DisplayUtil::createBtn1($("OK"), nullptr, {this, &CreateNewGameScreen::createNewGame},
+                                         {.x = (App::NO_SCALE_WIDTH - 195) / 2, .y = bar->y() + 20}));
     okBtn_->setTouchable(false);
 }
 

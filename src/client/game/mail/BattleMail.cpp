@@ -79,7 +79,7 @@ void BattleMail::addDetailButton()
     layout.padding = {0, 28, 0, 28};
     block->setLayout(layout);
     const auto open = [this](Event&) { PopUpManager::addPopUp(make<BattleMailDetailPop>(body)); };
-    DisplayUtil::createBtn1($("战斗详情"), block, {this, open}, DisplayUtil::BUTTON_BLUE)->resize(250, 60);
+    DisplayUtil::createBtn1($("战斗详情"), block, {this, open}, {.width = 250});
     addSection(block);
 }
 

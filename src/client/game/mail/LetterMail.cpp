@@ -144,8 +144,8 @@ void LetterMail::addButtons()
         ->resize(kWidth, 2);
     const auto row = add(DisplayUtil::createHorizontalLayoutGroup(80));
     const auto addButton = [&](const char* label, int color, std::function<void()> act) {
-        DisplayUtil::createBtn1($(label), row, {this, [act = std::move(act)](Event&) { act(); }}, color, "", "", 20)
-            ->resize(130, 54);
+        DisplayUtil::createBtn1($(label), row, {this, [act = std::move(act)](Event&) { act(); }},
+                                {.type = color, .width = 130, .height = 54, .size = 20});
     };
     addButton("Delete", DisplayUtil::BUTTON_RED, [this] {
         SendMessage::sendDeleteMail(Value::list({letter["uid"]}));
@@ -165,8 +165,7 @@ void SystemMail::addToRewards()
     if (body["tex_body"]["rewardItem"].empty())
         return;
     const auto claim = [this](Event&) { SendMessage::sendGetMailReward(letter["uid"].toText()); };
-    claim_ = DisplayUtil::createBtn1($("领取"), this, {this, claim}, DisplayUtil::BUTTON_BLUE);
-    claim_->resize(195, 60);
+    claim_ = DisplayUtil::createBtn1($("领取"), this, {this, claim});
     if (letter["isRead"].toInt() == kCollected)
         showClaimed();
     else

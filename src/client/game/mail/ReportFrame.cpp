@@ -86,9 +86,8 @@ void ReportFrame::fillBar(Container& bar)
         SendMessage::sendDeleteMail(Value::list({letter["uid"]}));
         dispatchWith("complete", {}, true);
     };
-    const auto button = DisplayUtil::createBtn1($("delete"), &bar, {this, remove}, DisplayUtil::BUTTON_RED);
-    button->resize(195, 60);
-    button->moveTo((kWidth - 195) / 2, (kBarHeight - 60) / 2);
+    DisplayUtil::createBtn1($("delete"), &bar, {this, remove},
+                            {.type = DisplayUtil::BUTTON_RED, .x = (kWidth - 195) / 2, .y = (kBarHeight - 60) / 2});
 }
 
 std::string ReportFrame::place(const Value& x, const Value& y) { return "(X:" + x.toText() + ",Y:" + y.toText() + ")"; }

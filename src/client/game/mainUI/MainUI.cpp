@@ -330,10 +330,8 @@ void MainUI::startMoveBuilding()
     moveBuildingFrame_->addNew<Quad>(App::NO_SCALE_WIDTH, topHeight(), 0);
     const double lowerBar = hudHeight() - lowerHeight();
     moveBuildingFrame_->addNew<Quad>(App::NO_SCALE_WIDTH, lowerHeight(), 0)->setY(lowerBar);
-    const auto back = DisplayUtil::createBtn1($("Return"), moveBuildingFrame_, {this, &MainUI::onMoveBuildingReturnClick},
-                                              DisplayUtil::BUTTON_BLUE, {}, {}, 20);
-    back->resize(110, 54);
-    back->moveTo(App::NO_SCALE_WIDTH - 110 - 20, lowerBar + 20);
+    DisplayUtil::createBtn1($("Return"), moveBuildingFrame_, {this, &MainUI::onMoveBuildingReturnClick},
+                            {.x = App::NO_SCALE_WIDTH - 110 - 20, .y = lowerBar + 20, .width = 110, .height = 54, .size = 20});
 
     setUI(UI_5);
     inMovingBuilding = true;

@@ -43,8 +43,7 @@ void OptionScreen::addGameInfo()
     for (const std::string& text : {$("Server: {0}", App::accountData->serverName), $("User ID: {0}", App::accountData->uid),
                                     $("Version: {0}", App::version), $("Language: {0}", App::lang)})
         lines->add(DisplayUtil::createLabel(text, {.size = 22}));
-    const auto save = DisplayUtil::createBtn1($("Export Log"), lines, {this, &OptionScreen::exportLog}, DisplayUtil::BUTTON_BLUE);
-    save->resize(260, 60);
+    DisplayUtil::createBtn1($("Export Log"), lines, {this, &OptionScreen::exportLog}, {.width = 260});
 }
 
 void OptionScreen::exportLog()

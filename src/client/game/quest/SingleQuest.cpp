@@ -84,8 +84,8 @@ Ref<DisplayObject> SingleQuest::createAction()
 
 Ref<Button> SingleQuest::createButton(const char* key, int color, void (SingleQuest::*act)())
 {
-    const auto button = DisplayUtil::createBtn1($(key), nullptr, {this, act}, color);
-    button->resize(kButtonWidth, kButtonHeight);
+    const auto button =
+        DisplayUtil::createBtn1($(key), nullptr, {this, act}, {.type = color, .width = kButtonWidth, .height = kButtonHeight});
     return button;
 }
 

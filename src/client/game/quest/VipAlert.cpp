@@ -52,9 +52,7 @@ void VipAlert::addButton(const char* key, double x, void (*open)())
         open();
         PopUpManager::removePopUp(this, true);
     };
-    const auto button = DisplayUtil::createBtn1($(key), this, {this, choose}, DisplayUtil::BUTTON_BLUE);
-    button->resize(210, 60);
-    button->moveTo(x, 222);
+    DisplayUtil::createBtn1($(key), this, {this, choose}, {.x = x, .y = 222, .width = 210});
 }
 
 } // namespace game

@@ -42,7 +42,7 @@ void GoodsDetailed::initialize()
     addCard();
     if (offer_)
         addContent();
-    const auto button = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", 20, 0xFFFFFF, width_ - 64, 2));
+    const auto button = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", {.x = width_ - 64, .y = 2}));
     button->setName("close");
     button->onTriggered(this, &GoodsDetailed::close);
 }

@@ -15,8 +15,7 @@ RechargeGetBtn::RechargeGetBtn(std::string label, std::string price) : label_(st
 void RechargeGetBtn::made()
 {
     Container::made();
-    const auto button = DisplayUtil::createBtn1("", this, {}, DisplayUtil::BUTTON_GREEN);
-    button->resize(kWidth, kHeight);
+    DisplayUtil::createBtn1("", this, {}, {.type = DisplayUtil::BUTTON_GREEN, .width = kWidth, .height = kHeight});
     const auto bar = Utils::createScale9Image("black-bar", this, "common", {8, 8, 84, 12});
     bar->resize(kWidth - 20, 22);
     bar->moveTo(10, 32);

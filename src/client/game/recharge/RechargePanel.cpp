@@ -45,7 +45,7 @@ void RechargePanel::addHeader()
                                                  .align = Align::Center,
                                                  .shrinks = true,
                                                  .width = 300}));
-    const auto button = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", 20, 0xFFFFFF, 570, 12));
+    const auto button = add(DisplayUtil::createBtn("", "closeBtn", "closeclickBtn", {.x = 570, .y = 12}));
     button->setName("close");
     button->onTriggered(this, &RechargePanel::close);
     const auto fuel = MapUIUtils::createImage("oil", this);

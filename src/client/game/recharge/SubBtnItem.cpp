@@ -12,9 +12,7 @@ namespace game {
 void SubBtnItem::made()
 {
     Container::made();
-    const auto button =
-        DisplayUtil::createBtn1($("More"), this, {this, &SubBtnItem::showDetails}, DisplayUtil::BUTTON_BLUE, {}, {}, 20);
-    button->resize(110, 54);
+    DisplayUtil::createBtn1($("More"), this, {this, &SubBtnItem::showDetails}, {.width = 110, .height = 54, .size = 20});
 }
 
 void SubBtnItem::showDetails()

@@ -44,18 +44,21 @@ void TechPopup::made()
     const auto about =
         add(DisplayUtil::createLabel(techvo_->desc, {.x = kTextX, .y = 64, .wordWrap = true, .width = kTextWidth}));
 
-    const auto information = DisplayUtil::createBtn1(
-        $("Information"), this, {this, [this](Event&) { TechMoreInfoPanel::open(*techvo_); }}, DisplayUtil::BUTTON_BLUE);
-    information->resize(kButtonWidth, kButtonHeight);
+    const auto information =
+        DisplayUtil::createBtn1($("Information"), this, {this, [this](Event&) { TechMoreInfoPanel::open(*techvo_); }},
+                                {.width = kButtonWidth, .height = kButtonHeight});
     if (techvo_->lv >= RTechUpdate::get(techvo_->id).lv_limit()) {
         information->moveTo((kWidth - kButtonWidth) / 2, kButtonY);
         add(DisplayUtil::createLabel($("MASTER"),
                                      {.x = kTextX, .y = about->y() + about->height() + 10, .size = 26, .color = 0xFF3300}));
     } else {
         information->moveTo(kWidth / 4 - kButtonWidth / 2, kButtonY);
-        research_ = DisplayUtil::createBtn1($("Research"), this, {this, &TechPopup::research}, DisplayUtil::BUTTON_GREEN);
-        research_->resize(kButtonWidth, kButtonHeight);
-        research_->moveTo(kWidth * 3 / 4 - kButtonWidth / 2, kButtonY);
+        research_ = DisplayUtil::createBtn1($("Research"), this, {this, &TechPopup::research},
+                                            {.type = DisplayUtil::BUTTON_GREEN,
+                                             .x = kWidth * 3 / 4 - kButtonWidth / 2,
+                                             .y = kButtonY,
+                                             .width = kButtonWidth,
+                                             .height = kButtonHeight});
     }
     const auto cross = MapUIUtils::createButtonBySkinLink("closeBtn", "closeclickBtn", {this, &TechPopup::close}, this);
     cross->setName("close");

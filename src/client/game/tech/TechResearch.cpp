@@ -69,9 +69,7 @@ void TechResearch::assetsLoaded()
     rows_->setRowStyleName(Component::NO_EX_GROUPEDLIST_ITEMRENDERER);
     rows_->setRowContent([this](const Value& row) { return createRow(row); });
     rows_->setHeaderContent([](const Value& group) { return MapUIUtils::createImage(group["picture"].toText()); });
-    const auto information = DisplayUtil::createBtn1(
-        $("Information"), column_, {this, [this](Event&) { TechMoreInfoPanel::open(*techvo_); }}, DisplayUtil::BUTTON_BLUE);
-    information->resize(195, 60);
+    DisplayUtil::createBtn1($("Information"), column_, {this, [this](Event&) { TechMoreInfoPanel::open(*techvo_); }});
 
     _sceneManager.techManager->on(TechManager::TECH_DATA_UPDATE, this, &TechResearch::refresh);
     refresh();

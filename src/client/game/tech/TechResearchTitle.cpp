@@ -59,9 +59,9 @@ void TechResearchTitle::made()
     instant_ = addNew<ResearchButton>($("Instant Research"));
     instant_->onTriggered(this, &TechResearchTitle::finishNow);
     place(*instant_, kLeft);
-    cancel_ = DisplayUtil::createBtn1($("Cancel"), this, {this, &TechResearchTitle::cancel}, DisplayUtil::BUTTON_RED);
+    cancel_ = DisplayUtil::createBtn1($("Cancel"), this, {this, &TechResearchTitle::cancel}, {.type = DisplayUtil::BUTTON_RED});
     place(*cancel_, kLeft);
-    right_ = DisplayUtil::createBtn1("", this, {this, &TechResearchTitle::right}, DisplayUtil::BUTTON_BLUE);
+    right_ = DisplayUtil::createBtn1("", this, {this, &TechResearchTitle::right});
     place(*right_, kRight);
     now_ = addNew<RectButton>($("Research now"));
     now_->onTriggered(this, &TechResearchTitle::finishNow);

@@ -52,11 +52,8 @@ void VipScreen::addItemButtons(double y)
 {
     double x = 70;
     for (const char* key : {"Add Points", "Active VIP"}) {
-        const auto button = DisplayUtil::createBtn1(
-            $(key), this, {this, [label = $(key)](Event&) { VipItems::open(label, screen<VipScreen>()); }},
-            DisplayUtil::BUTTON_GREEN);
-        button->resize(230, 60);
-        button->moveTo(x, y);
+        DisplayUtil::createBtn1($(key), this, {this, [label = $(key)](Event&) { VipItems::open(label, screen<VipScreen>()); }},
+                                {.type = DisplayUtil::BUTTON_GREEN, .x = x, .y = y, .width = 230});
         x += 270;
     }
 }
@@ -88,11 +85,9 @@ void VipScreen::addStatus(double y)
         values_[row] = add(DisplayUtil::createLabel(
             "", {.x = 390, .y = y + 8, .color = ink::BRIGHT, .align = Align::Right, .shrinks = true, .width = 216}));
     }
-    const auto more = DisplayUtil::createBtn1($("More Information"), this,
-                                              {this, [](Event&) { SurvivorMoreInfoPanel::open(HeroMoreInfoType::VIP); }},
-                                              DisplayUtil::BUTTON_BLUE);
-    more->resize(260, 60);
-    more->moveTo((kWidth - 260) / 2, y + 12);
+    DisplayUtil::createBtn1($("More Information"), this,
+                            {this, [](Event&) { SurvivorMoreInfoPanel::open(HeroMoreInfoType::VIP); }},
+                            {.x = (kWidth - 260) / 2, .y = y + 12, .width = 260});
 }
 
 void VipScreen::openLevel(int level)

@@ -50,10 +50,8 @@ void WarRoomXq::setValue(const std::vector<WarRoomModel::Detail>& details)
     removeChildren(true);
     for (const WarRoomModel::Detail& detail : details)
         add(createDetail(detail));
-    const auto more = DisplayUtil::createBtn1($("More Information"), this,
-                                              {this, [](Event&) { PopUpManager::addPopUp(make<BuildingMoreInfoPanel>()); }},
-                                              DisplayUtil::BUTTON_BLUE);
-    more->resize(230, 60);
+    DisplayUtil::createBtn1($("More Information"), this,
+                            {this, [](Event&) { PopUpManager::addPopUp(make<BuildingMoreInfoPanel>()); }}, {.width = 230});
 }
 
 Ref<DisplayObject> WarRoomXq::createDetail(const WarRoomModel::Detail& detail)
@@ -78,10 +76,8 @@ Ref<DisplayObject> WarRoomXq::createDetail(const WarRoomModel::Detail& detail)
                                          SceneManager::getInstance().itemManager->openUseItemScreen(
                                              UIType::ITEM_SPCIAL, ItemEffectType::RENAME_CITY, screen<BuildingInfoScreen>());
                                      }},
-                                    DisplayUtil::BUTTON_BLUE, {}, {}, 20);
+                                    {.x = sideX, .y = (height - 54) / 2, .width = 160, .height = 54, .size = 20});
         rename->setName("renameBase");
-        rename->resize(160, 54);
-        rename->moveTo(sideX, (height - 54) / 2);
         return row;
     }
     const auto arrow = MapUIUtils::createImage("more", row);

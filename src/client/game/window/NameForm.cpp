@@ -38,10 +38,10 @@ void NameForm::made()
     addLine(lines + 2 * kLineHeight, $("Minimum of three characters"));
     showLeft();
     const auto rename = [this](Event&) { SendMessage::sendUseItem(item_, 1, input_->text()); };
-    ok_ = DisplayUtil::createBtn1($("OK"), this, {this, rename}, DisplayUtil::BUTTON_GREEN);
+    ok_ =
+        DisplayUtil::createBtn1($("OK"), this, {this, rename},
+                                {.type = DisplayUtil::BUTTON_GREEN, .x = (width_ - 195) / 2, .y = lines + 3 * kLineHeight + 16});
     ok_->setName("ok");
-    ok_->resize(195, 60);
-    ok_->moveTo((width_ - 195) / 2, lines + 3 * kLineHeight + 16);
     ok_->setVisible(false);
 
     Conn::onReply(Protocol::S_CHANGE_PLAYER_NAME, this, &NameForm::takeCheck);

@@ -122,7 +122,7 @@ void EventDetail::addText(Container& to, const std::string& text, bool bold)
 
 void EventDetail::addButton(Container& to, const std::string& label, const ButtonListener& listener)
 {
-    DisplayUtil::createBtn1(label, &to, listener, DisplayUtil::BUTTON_BLUE)->resize(kButtonWidth, kButtonHeight);
+    DisplayUtil::createBtn1(label, &to, listener, {.width = kButtonWidth, .height = kButtonHeight});
 }
 
 void EventDetail::addBar(Container& to) const

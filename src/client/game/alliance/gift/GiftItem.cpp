@@ -30,8 +30,8 @@ void GiftItem::made()
     setIcon(icon);
     text_ = DisplayUtil::createLabel("", {.wordWrap = true});
     setBody(text_);
-    button_ = DisplayUtil::createBtn1("", nullptr, {this, &GiftItem::act}, DisplayUtil::BUTTON_GREEN);
-    button_->resize(kButtonWidth, kButtonHeight);
+    button_ = DisplayUtil::createBtn1("", nullptr, {this, &GiftItem::act},
+                                      {.type = DisplayUtil::BUTTON_GREEN, .width = kButtonWidth, .height = kButtonHeight});
     setSide(button_);
     rowChanged();
     alliance().on(AllianceManager::GIFT_TIME_UPDATE, this, &GiftItem::rowChanged);

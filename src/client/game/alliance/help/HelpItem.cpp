@@ -41,8 +41,8 @@ void HelpItem::made()
 
     if (request_["username"].toText() == RoleData::userName)
         return;
-    button_ = DisplayUtil::createBtn1($("Help"), nullptr, {this, &HelpItem::help}, DisplayUtil::BUTTON_YELLOW);
-    button_->resize(kButtonWidth, kButtonHeight);
+    button_ = DisplayUtil::createBtn1($("Help"), nullptr, {this, &HelpItem::help},
+                                      {.type = DisplayUtil::BUTTON_YELLOW, .width = kButtonWidth, .height = kButtonHeight});
     setSide(button_);
     Conn::onReply(Protocol::SYS_SEND_ERROR_MSG_TIP, this, [this](Event&) { button_->setEnabled(true); });
 }

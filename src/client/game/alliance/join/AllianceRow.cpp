@@ -81,9 +81,8 @@ void AllianceRow::offerToJoin(std::function<void()> first)
             first();
         applies ? SendMessage::sendAddApplication(uid) : SendMessage::sendJoinAlliance(uid);
     };
-    const auto button = DisplayUtil::createBtn1($(applies ? "申请加入" : "Join"), this, {this, join}, DisplayUtil::BUTTON_BLUE);
-    button->resize(195, 60);
-    button->moveTo(WIDTH - kSide - 195, kNoticeY + (kNoticeHeight - 60) / 2);
+    DisplayUtil::createBtn1($(applies ? "申请加入" : "Join"), this, {this, join},
+                            {.x = WIDTH - kSide - 195, .y = kNoticeY + (kNoticeHeight - 60) / 2});
 }
 
 } // namespace game

@@ -122,11 +122,10 @@ void CreateSprite::createFlag()
     flag->setSource(AllianceManager::getAllianceIconPath(alliances_.symbolId));
     flag->resize(kFlag, kFlag);
     flag->moveTo(kSide + 8, kTop + 8);
-    const auto browse = DisplayUtil::createBtn1(
-        $("Browse"), section, opener(this, screen<SymbolScreen>(), "symbolId", alliances_.symbolId), DisplayUtil::BUTTON_BLUE);
+    const auto browse =
+        DisplayUtil::createBtn1($("Browse"), section, opener(this, screen<SymbolScreen>(), "symbolId", alliances_.symbolId),
+                                {.x = kWidth - kSide - kBrowseWidth, .y = kTop + (kFlag + 16 - 60) / 2, .width = kBrowseWidth});
     browse->setName("browseSymbol");
-    browse->resize(kBrowseWidth, 60);
-    browse->moveTo(kWidth - kSide - kBrowseWidth, kTop + (kFlag + 16 - 60) / 2);
 }
 
 void CreateSprite::createLanguage()
@@ -148,23 +147,19 @@ void CreateSprite::createJoinSet()
 
 void CreateSprite::addChoice(Container& section, const std::string& value, const ButtonListener& open)
 {
-    const auto shown = DisplayUtil::createBtn1(value, &section, open, DisplayUtil::BUTTON_BLUE);
+    const auto shown = DisplayUtil::createBtn1(value, &section, open, {.x = kSide, .y = kTop, .width = kValueWidth});
     shown->setSkin(
         make<NineSlice>(LoadTexture::getTexture("big_tabbar_downskin", LoadTexture::THEMES), Component::BIG_TAB_ABR_SCALE9_GRID));
-    shown->resize(kValueWidth, 60);
-    shown->moveTo(kSide, kTop);
-    const auto browse = DisplayUtil::createBtn1($("Browse"), &section, open, DisplayUtil::BUTTON_BLUE);
-    browse->resize(kBrowseWidth, 60);
-    browse->moveTo(kWidth - kSide - kBrowseWidth, kTop);
+    DisplayUtil::createBtn1($("Browse"), &section, open, {.x = kWidth - kSide - kBrowseWidth, .y = kTop, .width = kBrowseWidth});
 }
 
 void CreateSprite::createSubmit()
 {
     const double y = height_ - kBarHeight;
     add(DisplayUtil::createRoundRect(0, y, kWidth, kBarHeight, 0.8));
-    submit_ = DisplayUtil::createBtn1($("Create Alliance"), this, {this, &CreateSprite::create}, DisplayUtil::BUTTON_GREEN);
-    submit_->resize(280, 60);
-    submit_->moveTo((kWidth - 280) / 2, y + (kBarHeight - 60) / 2);
+    submit_ = DisplayUtil::createBtn1(
+        $("Create Alliance"), this, {this, &CreateSprite::create},
+        {.type = DisplayUtil::BUTTON_GREEN, .x = (kWidth - 280) / 2, .y = y + (kBarHeight - 60) / 2, .width = 280});
     submit_->setEnabled(false);
 }
 

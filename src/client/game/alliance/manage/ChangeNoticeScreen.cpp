@@ -36,10 +36,8 @@ void ChangeNoticeScreen::assetsLoaded()
     input_->setMaxChars(kMostCharacters);
     input_->setRestrict("^\t");
     input_->setReturnKey(ReturnKey::Done);
-    const auto accept =
-        DisplayUtil::createBtn1($("Accept"), column, {this, [this](Event&) { SendMessage::sendChangeNotice(input_->text()); }},
-                                DisplayUtil::BUTTON_GREEN);
-    accept->resize(195, 60);
+    DisplayUtil::createBtn1($("Accept"), column, {this, [this](Event&) { SendMessage::sendChangeNotice(input_->text()); }},
+                            {.type = DisplayUtil::BUTTON_GREEN});
     Conn::onReply(Protocol::S_ALLIANCE_NOTICE, this, &ChangeNoticeScreen::onBackButton);
 }
 

@@ -26,9 +26,12 @@ FarewellScreen::FarewellScreen(const char* label, const char* question, Send sen
 void FarewellScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
-    const auto button = DisplayUtil::createBtn1($(label_), this, {this, &FarewellScreen::ask}, DisplayUtil::BUTTON_RED);
-    button->resize(kButtonWidth, kButtonHeight);
-    button->moveTo((640 - kButtonWidth) / 2, (h() - kButtonHeight) / 2);
+    DisplayUtil::createBtn1($(label_), this, {this, &FarewellScreen::ask},
+                            {.type = DisplayUtil::BUTTON_RED,
+                             .x = (640 - kButtonWidth) / 2,
+                             .y = (h() - kButtonHeight) / 2,
+                             .width = kButtonWidth,
+                             .height = kButtonHeight});
 }
 
 void FarewellScreen::ask()

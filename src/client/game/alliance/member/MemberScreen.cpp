@@ -136,8 +136,8 @@ Ref<DisplayObject> MemberScreen::makeRow(const Value& member)
 
     if (member["role"].toText() != RoleData::roleName) {
         const auto button = DisplayUtil::createBtn1($(eType == UIType::ALLIANCE_SUPPORT ? "增援" : "Manage"), nullptr,
-                                                    {this, [this, member](Event&) { act(member); }}, DisplayUtil::BUTTON_BLUE);
-        button->resize(kButtonWidth, kButtonHeight);
+                                                    {this, [this, member](Event&) { act(member); }},
+                                                    {.width = kButtonWidth, .height = kButtonHeight});
         row->setSide(button);
     }
     return row;

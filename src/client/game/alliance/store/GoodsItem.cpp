@@ -74,14 +74,13 @@ void GoodsItem::addPrice()
 
 void GoodsItem::addFavorite()
 {
-    favorite_ = DisplayUtil::createBtn1("", this, {this, &GoodsItem::openFavorites}, DisplayUtil::BUTTON_BLUE);
+    favorite_ = DisplayUtil::createBtn1("", this, {this, &GoodsItem::openFavorites},
+                                        {.x = kWidth - 90, .y = kButtonHeight, .width = 86, .height = 44});
     favorite_->setName("favorite" + goods_["shopId"].toText());
     const auto star = MapUIUtils::createImage("star");
     star->setScale(0.45);
     favorite_->setIcon(star);
     favorite_->setGap(4);
-    favorite_->resize(86, 44);
-    favorite_->moveTo(kWidth - 90, kButtonHeight);
 }
 
 void GoodsItem::showCounts()

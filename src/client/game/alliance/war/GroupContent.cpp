@@ -35,7 +35,7 @@ protected:
         _list->setLayoutWidth(640);
         _list->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
         _tips = column->add(DisplayUtil::createEmptyNote($("暂无相关信息"), 0));
-        DisplayUtil::createBtn1($("More Information"), column, showsInfo_, DisplayUtil::BUTTON_BLUE)->resize(260, 60);
+        DisplayUtil::createBtn1($("More Information"), column, showsInfo_, {.width = 260});
     }
 
 private:

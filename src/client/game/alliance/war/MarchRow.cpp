@@ -57,9 +57,9 @@ protected:
         if (left <= 0)
             return showArrived();
         addNew<Bar>(100, left, march_["total_time"].toInt(), Component::BLUE_PROGRESS_BAR, "", [this] { showArrived(); });
-        button_ = DisplayUtil::createBtn1($("Speed Up"), this, {this, [this](Event&) { speedUp(march_); }},
-                                          DisplayUtil::BUTTON_GREEN, {}, {}, type::SMALL);
-        button_->resize(kStateWidth, 44);
+        button_ =
+            DisplayUtil::createBtn1($("Speed Up"), this, {this, [this](Event&) { speedUp(march_); }},
+                                    {.type = DisplayUtil::BUTTON_GREEN, .width = kStateWidth, .height = 44, .size = type::SMALL});
     }
 
 private:

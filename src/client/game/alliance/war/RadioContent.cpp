@@ -44,11 +44,9 @@ void RadioContent::made()
     list->setDataProvider(guests_);
 
     backBtn = DisplayUtil::createBtn1($("遣返所有部队"), column, {this, [](Event&) { SendMessage::sendBackArmyList(); }},
-                                      DisplayUtil::BUTTON_RED);
-    backBtn->resize(320, 60);
+                                      {.type = DisplayUtil::BUTTON_RED, .width = 320});
     backBtn->setVisible(false);
-    DisplayUtil::createBtn1($("More Information"), column, {this, &RadioContent::showInfo}, DisplayUtil::BUTTON_BLUE)
-        ->resize(320, 60);
+    DisplayUtil::createBtn1($("More Information"), column, {this, &RadioContent::showInfo}, {.width = 320});
     BuildingManager::addBuildingDes($("电台的等级越高，能够容纳的援军数量就越多！"), column);
     tips = column->add(DisplayUtil::createEmptyNote($("无支援部队"), 0));
     tips->setVisible(true);

@@ -30,8 +30,9 @@ void NetworkListItem::made()
         member_["role"].toText(),
         {.size = type::MEDIUM, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = kNameWidth}));
     setBody(body);
-    const auto button = DisplayUtil::createBtn1($("Help"), nullptr, {this, &NetworkListItem::help}, DisplayUtil::BUTTON_YELLOW);
-    button->resize(kButtonWidth, kButtonHeight);
+    const auto button =
+        DisplayUtil::createBtn1($("Help"), nullptr, {this, &NetworkListItem::help},
+                                {.type = DisplayUtil::BUTTON_YELLOW, .width = kButtonWidth, .height = kButtonHeight});
     setSide(button);
 }
 

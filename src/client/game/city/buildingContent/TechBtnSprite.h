@@ -14,9 +14,7 @@ protected:
     void made() override
     {
         Container::made();
-        const auto button = DisplayUtil::createBtn1($("Information"), this, {}, DisplayUtil::BUTTON_BLUE);
-        button->resize(195, 60);
-        button->moveTo((WIDTH - 195) / 2, (HEIGHT - 60) / 2);
+        DisplayUtil::createBtn1($("Information"), this, {}, {.x = (WIDTH - 195) / 2, .y = (HEIGHT - 60) / 2});
     }
 };
 

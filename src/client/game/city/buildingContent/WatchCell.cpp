@@ -53,9 +53,9 @@ void WatchCell::made()
     icon->moveTo(kIconX, (HEIGHT - kIconHeight) / 2);
     double right = kRight;
     if (look.hasWay) {
-        const auto button = DisplayUtil::createBtn1($("goto"), this, {this, &WatchCell::goTo}, DisplayUtil::BUTTON_GREEN);
-        button->resize(110, 54);
-        button->moveTo(kRight - 110, (HEIGHT - 54) / 2);
+        const auto button = DisplayUtil::createBtn1(
+            $("goto"), this, {this, &WatchCell::goTo},
+            {.type = DisplayUtil::BUTTON_GREEN, .x = kRight - 110, .y = (HEIGHT - 54) / 2, .width = 110, .height = 54});
         right = button->x();
     } else {
         const auto arrow = MapUIUtils::createImage("more", this);

@@ -30,9 +30,7 @@ void PrisonContent::made()
     list_->setRowHeight(PrisonHeroItem::HEIGHT);
     list_->setRowContent([this](const Value& captive) { return make<PrisonHeroItem>(captive, pages_->page()); });
 
-    const auto info =
-        DisplayUtil::createBtn1($("More Information"), column, {this, &PrisonContent::showInfo}, DisplayUtil::BUTTON_BLUE);
-    info->resize(250, 60);
+    DisplayUtil::createBtn1($("More Information"), column, {this, &PrisonContent::showInfo}, {.width = 250});
     const auto ask = [](int page) { SendMessage::sendGetPrisonHeroList(page, MAX_PAGE_SIZE); };
     pages_ = addNew<PageBar>(MAX_PAGE_SIZE, ask);
     pages_->setY(bottom);

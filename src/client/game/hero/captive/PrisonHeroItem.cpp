@@ -39,9 +39,8 @@ void PrisonHeroItem::made()
 
     double left = 30;
     const auto button = [&](const char* label, int color, void (PrisonHeroItem::*act)()) {
-        const auto made = DisplayUtil::createBtn1($(label), this, {this, [this, act](Event&) { (this->*act)(); }}, color);
-        made->resize(180, 52);
-        made->moveTo(left, 187);
+        const auto made = DisplayUtil::createBtn1($(label), this, {this, [this, act](Event&) { (this->*act)(); }},
+                                                  {.type = color, .x = left, .y = 187, .width = 180, .height = 52});
         left += 200;
         return made;
     };

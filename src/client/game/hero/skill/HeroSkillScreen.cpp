@@ -33,10 +33,8 @@ void HeroSkillScreen::assetsLoaded()
         DisplayUtil::createLabel($("These skills provide many boosts for your base as long as your survival is not captured"),
                                  {.x = 20, .y = 10, .wordWrap = true, .width = 600}));
     points_ = tree->add(DisplayUtil::createLabel("", {.x = 20, .y = 92, .size = 22, .color = 0xFFFFFF}));
-    const auto reset = DisplayUtil::createBtn1(
-        $("Reset skill"), tree, {this, [](Event&) { PopUpManager::addPopUp(make<ResetSkillPop>()); }}, DisplayUtil::BUTTON_BLUE);
-    reset->resize(195, 54);
-    reset->moveTo(425, 78);
+    DisplayUtil::createBtn1($("Reset skill"), tree, {this, [](Event&) { PopUpManager::addPopUp(make<ResetSkillPop>()); }},
+                            {.x = 425, .y = 78, .height = 54});
 
     tree->addNew<TreeArrows>()->show("heroSkillTree", 1, "heroSkill");
     for (const auto& [id, skill] : _sceneManager.heroManager->heroSkillListDic) {

@@ -60,9 +60,7 @@ void UpSkillPop::initUI()
     points_ = add(
         DisplayUtil::createLabel("", {.y = top + 500, .size = 22, .color = 0xFFFFFF, .align = Align::Center, .width = kWidth}));
     raise_ = DisplayUtil::createBtn1($("Add point"), this, {this, [this](Event&) { SendMessage::sendUpHeroSkill(skill_->id); }},
-                                     DisplayUtil::BUTTON_GREEN);
-    raise_->resize(195, 60);
-    raise_->moveTo((kWidth - 195) / 2, top + 540);
+                                     {.type = DisplayUtil::BUTTON_GREEN, .x = (kWidth - 195) / 2, .y = top + 540});
     heroes().on(HeroManager::HERO_SKILL_UPDATE, this, &UpSkillPop::refresh);
     refresh();
 }

@@ -60,10 +60,9 @@ void BaseMapPanel::showActions(double y, const std::vector<std::vector<Action>>&
         const double count = static_cast<double>(row.size());
         double x = (WIDTH - count * width - (count - 1) * kColumnGap) / 2;
         for (const Action& action : row) {
-            const auto button = DisplayUtil::createBtn1($(action.label), actions_, {this, [run = action.run](Event&) { run(); }},
-                                                        action.color, {}, {}, row[0].wide ? 26 : 22);
-            button->resize(width, height);
-            button->moveTo(x, y);
+            DisplayUtil::createBtn1(
+                $(action.label), actions_, {this, [run = action.run](Event&) { run(); }},
+                {.type = action.color, .x = x, .y = y, .width = width, .height = height, .size = row[0].wide ? 26.0 : 22.0});
             x += width + kColumnGap;
         }
         y += height + kRowGap;

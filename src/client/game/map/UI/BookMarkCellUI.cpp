@@ -56,9 +56,9 @@ void BookMarkCellUI::createButtons()
     const double gap = (kWidth - 3 * kButtonWidth) / 4;
     double x = gap;
     const auto button = [&](const char* label, void (BookMarkCellUI::*action)(), int color) {
-        const auto made = DisplayUtil::createBtn1($(label), this, {this, action}, color, {}, {}, 20);
-        made->resize(kButtonWidth, kButtonHeight);
-        made->moveTo(x, kButtonY);
+        DisplayUtil::createBtn1(
+            $(label), this, {this, action},
+            {.type = color, .x = x, .y = kButtonY, .width = kButtonWidth, .height = kButtonHeight, .size = 20});
         x += kButtonWidth + gap;
     };
     button("delete", &BookMarkCellUI::remove, DisplayUtil::BUTTON_RED);

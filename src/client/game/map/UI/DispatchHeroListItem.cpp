@@ -94,9 +94,8 @@ void DispatchHeroListItem::createVeil()
                                                        .wordWrap = true,
                                                        .width = 400}));
     const auto revive = [this](Event&) { SceneManager::getInstance().heroManager->openReviveScreen(hvo->uid, backScreen_); };
-    reviveBtn_ = DisplayUtil::createBtn1($("复活"), this, {this, revive}, DisplayUtil::BUTTON_GREEN);
-    reviveBtn_->resize(195, 60);
-    reviveBtn_->moveTo(322, 140);
+    reviveBtn_ =
+        DisplayUtil::createBtn1($("复活"), this, {this, revive}, {.type = DisplayUtil::BUTTON_GREEN, .x = 322, .y = 140});
 }
 
 std::string DispatchHeroListItem::hindrance() const

@@ -64,9 +64,8 @@ void DispatchHeroScreen::createBottom()
     const double top = h() - kBottomHeight;
     add(DisplayUtil::createRoundRect(0, top, 640, kBottomHeight, 0.8));
     selectTroopBtn =
-        DisplayUtil::createBtn1($("Select Troop"), this, {this, &DispatchHeroScreen::onSelectTroop}, DisplayUtil::BUTTON_GREEN);
-    selectTroopBtn->resize(230, 60);
-    selectTroopBtn->moveTo((640 - 230) / 2.0, top + 12);
+        DisplayUtil::createBtn1($("Select Troop"), this, {this, &DispatchHeroScreen::onSelectTroop},
+                                {.type = DisplayUtil::BUTTON_GREEN, .x = (640 - 230) / 2.0, .y = top + 12, .width = 230});
 }
 
 void DispatchHeroScreen::onHeroChosen()

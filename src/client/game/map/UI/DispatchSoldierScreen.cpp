@@ -79,10 +79,7 @@ void DispatchSoldierScreen::createBottom()
 {
     const double top = h() - kBottomHeight;
     add(DisplayUtil::createRoundRect(0, top, 640, kBottomHeight, 0.8));
-    const auto fill =
-        DisplayUtil::createBtn1($("最大数量"), this, {this, &DispatchSoldierScreen::onFill}, DisplayUtil::BUTTON_BLUE);
-    fill->resize(195, 60);
-    fill->moveTo(90, top + 12);
+    DisplayUtil::createBtn1($("最大数量"), this, {this, &DispatchSoldierScreen::onFill}, {.x = 90, .y = top + 12});
     marchBtn_ = addNew<HealAllBtn>($("行军"));
     marchBtn_->setName("march");
     marchBtn_->moveTo(355, top + 12);

@@ -46,9 +46,9 @@ void EditBookMarkUI::initCustomUI()
     add(DisplayUtil::createLabel($("Choose Label"), {.y = kCaptionY, .align = Align::Center, .width = _bg->width()}));
     createLabels();
     choose(EditBookMarkVo::ICON_ENEMY);
-    const auto ok = DisplayUtil::createBtn1($("confirm"), this, {this, &EditBookMarkUI::confirm}, DisplayUtil::BUTTON_BLUE);
-    ok->resize(kButtonWidth, kButtonHeight);
-    ok->moveTo((_bg->width() - kButtonWidth) / 2, kButtonY);
+    DisplayUtil::createBtn1(
+        $("confirm"), this, {this, &EditBookMarkUI::confirm},
+        {.x = (_bg->width() - kButtonWidth) / 2, .y = kButtonY, .width = kButtonWidth, .height = kButtonHeight});
 }
 
 void EditBookMarkUI::createInput()

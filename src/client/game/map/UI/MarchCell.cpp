@@ -115,9 +115,13 @@ void MarchCell::addButtons()
 void MarchCell::addButton(int slot, const std::string& label, int color, void (MarchCell::*action)())
 {
     constexpr double kPitch = kWidth / 4;
-    const auto button = DisplayUtil::createBtn1(label, this, {this, action}, color, {}, {}, 20);
-    button->resize(kButtonWidth, kButtonHeight);
-    button->moveTo(slot * kPitch + (kPitch - kButtonWidth) / 2, kButtonY);
+    DisplayUtil::createBtn1(label, this, {this, action},
+                            {.type = color,
+                             .x = slot * kPitch + (kPitch - kButtonWidth) / 2,
+                             .y = kButtonY,
+                             .width = kButtonWidth,
+                             .height = kButtonHeight,
+                             .size = 20});
 }
 
 void MarchCell::callBack()

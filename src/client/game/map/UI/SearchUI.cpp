@@ -1,5 +1,7 @@
 #include "client/game/map/UI/SearchUI.h"
 
+#include <cmath>
+
 #include "client/baseUI/TileBackground.h"
 #include "client/game/Game.h"
 #include "client/game/map/view/WorldView.h"
@@ -36,15 +38,12 @@ void SearchUI::initCustomUI()
         search();
     });
 
-    const int gap = static_cast<int>((_bg->width() - 2 * kButtonWidth) / 3);
-    const auto cancel =
-        DisplayUtil::createBtn1($("Cancel"), this, {this, [this](Event&) { PopUpManager::removePopUp(this, true); }},
-                                DisplayUtil::BUTTON_RED, {}, {}, 20);
-    cancel->resize(kButtonWidth, kButtonHeight);
-    cancel->moveTo(gap, kButtonY);
-    const auto go = DisplayUtil::createBtn1($("goto"), this, {this, &SearchUI::search}, DisplayUtil::BUTTON_BLUE);
-    go->resize(kButtonWidth, kButtonHeight);
-    go->moveTo(2 * gap + kButtonWidth, kButtonY);
+    const double gap = std::floor((_bg->width() - 2 * kButtonWidth) / 3);
+    DisplayUtil::createBtn1(
+        $("Cancel"), this, {this, [this](Event&) { PopUpManager::removePopUp(this, true); }},
+        {.type = DisplayUtil::BUTTON_RED, .x = gap, .y = kButtonY, .width = kButtonWidth, .height = kButtonHeight, .size = 20});
+    DisplayUtil::createBtn1($("goto"), this, {this, &SearchUI::search},
+                            {.x = 2 * gap + kButtonWidth, .y = kButtonY, .width = kButtonWidth, .height = kButtonHeight});
 }
 
 Ref<TextInput> SearchUI::createInput(const char* name, double y)

@@ -35,9 +35,8 @@ void ThumbMapHelpPanel::made()
     addLegend("meIcon", "我的基地", 176);
     addLegend("allyIcon", "盟友的基地", 222);
 
-    const auto ok = DisplayUtil::createBtn1($("我知道了"), this, {this, &ThumbMapHelpPanel::close}, DisplayUtil::BUTTON_BLUE);
-    ok->resize(kButtonWidth, kButtonHeight);
-    ok->moveTo((width - kButtonWidth) / 2, kButtonY);
+    DisplayUtil::createBtn1($("我知道了"), this, {this, &ThumbMapHelpPanel::close},
+                            {.x = (width - kButtonWidth) / 2, .y = kButtonY, .width = kButtonWidth, .height = kButtonHeight});
     const auto exit = MapUIUtils::createButtonBySkinLink("closeBtn", "closeclickBtn", {this, &ThumbMapHelpPanel::close}, this);
     exit->setName("close");
     exit->setMinTouchSize(kThumb, kThumb);

@@ -43,9 +43,11 @@ void SingleListView::made()
 
     button_ = DisplayUtil::createBtn1(
         "", this, {this, [this](Event&) { SendMessage::sendGetOperationReward(entry_["id"].toInt(), kind_); }},
-        DisplayUtil::BUTTON_GREEN);
-    button_->resize(kButtonWidth, 56);
-    button_->moveTo(OperationPanel::WIDTH - kButtonWidth - 18, (HEIGHT - 56) / 2);
+        {.type = DisplayUtil::BUTTON_GREEN,
+         .x = OperationPanel::WIDTH - kButtonWidth - 18,
+         .y = (HEIGHT - 56) / 2,
+         .width = kButtonWidth,
+         .height = 56});
     updateView();
 }
 

@@ -56,10 +56,9 @@ void VipOperation::takeList(const Value& data)
 void VipOperation::createButtons()
 {
     const auto row = add(DisplayUtil::createHorizontalLayoutGroup(20));
-    action_ = DisplayUtil::createBtn1("", row, {this, [this](Event&) { act(); }}, DisplayUtil::BUTTON_GREEN);
+    action_ = DisplayUtil::createBtn1("", row, {this, [this](Event&) { act(); }}, {.type = DisplayUtil::BUTTON_GREEN});
     const auto more = DisplayUtil::createBtn1($("More States"), row,
-                                              {this, [this](Event&) { PopUpManager::addPopUp(make<VipRewardPop>(data_)); }},
-                                              DisplayUtil::BUTTON_BLUE);
+                                              {this, [this](Event&) { PopUpManager::addPopUp(make<VipRewardPop>(data_)); }});
     for (const auto& button : {action_, more})
         button->resize(kButtonWidth, 60);
     showAction();

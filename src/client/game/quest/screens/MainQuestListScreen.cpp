@@ -135,8 +135,8 @@ Ref<DisplayObject> MainQuestListScreen::createButton(const Value& quest)
         SoundManager::getInstance().playEffect(SoundEffectID::id_38_addMoney);
         SendMessage::sendCollectQuest(id);
     };
-    const auto button = DisplayUtil::createBtn1($("Collect"), nullptr, {this, collect}, DisplayUtil::BUTTON_GREEN);
-    button->resize(150, 60);
+    const auto button =
+        DisplayUtil::createBtn1($("Collect"), nullptr, {this, collect}, {.type = DisplayUtil::BUTTON_GREEN, .width = 150});
     const auto& waiting = _sceneManager.questManager->unReceivedQuestData;
     if (!waiting.empty() && waiting.front()["id"].toInt() == id)
         collectBtn_ = button;

@@ -69,9 +69,8 @@ void QuestDetailScreen::updateView()
     addDescription(*column_);
     addRewards(*column_);
     const auto collectBtn =
-        DisplayUtil::createBtn1($("Collect"), this, {this, &QuestDetailScreen::collect}, DisplayUtil::BUTTON_GREEN);
-    collectBtn->resize(195, 60);
-    collectBtn->moveTo((640 - 195) / 2.0, h() - kBottom + kGap);
+        DisplayUtil::createBtn1($("Collect"), this, {this, &QuestDetailScreen::collect},
+                                {.type = DisplayUtil::BUTTON_GREEN, .x = (640 - 195) / 2.0, .y = h() - kBottom + kGap});
     collectBtn->setEnabled(_sceneManager.questManager->isComplete(id_));
 }
 

@@ -83,8 +83,8 @@ void TimeQuestListScreen::createTop()
     tip_ = add(DisplayUtil::createLabel(
         $("Tip:Hit start to begin a Quest!When the timer ends,you may collect the reward!"),
         {.x = kMargin, .y = 48, .size = 20, .color = ink::QUIET, .wordWrap = true, .width = 640 - 2 * kMargin}));
-    speedUpBtn_ = DisplayUtil::createBtn1($("Speed Up"), this, {this, &TimeQuestListScreen::speedUp}, DisplayUtil::BUTTON_GREEN);
-    speedUpBtn_->resize(150, 54);
+    speedUpBtn_ = DisplayUtil::createBtn1($("Speed Up"), this, {this, &TimeQuestListScreen::speedUp},
+                                          {.type = DisplayUtil::BUTTON_GREEN, .width = 150, .height = 54});
     speedUpBtn_->setVisible(false);
 }
 
@@ -93,9 +93,7 @@ void TimeQuestListScreen::createBottom()
     const double top = h() - kBottom;
     add(DisplayUtil::createRoundRect(0, top, 640, kBottom, 0.8));
     const auto button = [this, top](const char* key, double x, const ButtonListener& listener) {
-        const auto made = DisplayUtil::createBtn1($(key), this, listener, DisplayUtil::BUTTON_BLUE);
-        made->resize(210, 60);
-        made->moveTo(x, top + (kBottom - 60) / 2);
+        DisplayUtil::createBtn1($(key), this, listener, {.x = x, .y = top + (kBottom - 60) / 2, .width = 210});
     };
     button("Information", 80, {this, &TimeQuestListScreen::openInformation});
     button("Chance", 350, {this, [this](Event&) { _sceneManager.questManager->refreshQuest(); }});

@@ -116,11 +116,11 @@ void SingleVip::addBottom(bool isReached)
     bar->resize(kPlate - 24, kBottom);
     bar->moveTo((kWidth - bar->width()) / 2, top);
     const char* key = isReached ? "Active VIP" : "Add Points";
-    const auto button = DisplayUtil::createBtn1(
-        $(key), this, {this, [label = $(key)](Event&) { VipItems::open(label, screen<VipDetailScreen>()); }},
-        DisplayUtil::BUTTON_GREEN);
-    button->resize(230, 60);
-    button->moveTo(isReached ? (kWidth - 230) / 2 : 350, top + (kBottom - 60) / 2);
+    DisplayUtil::createBtn1($(key), this, {this, [label = $(key)](Event&) { VipItems::open(label, screen<VipDetailScreen>()); }},
+                            {.type = DisplayUtil::BUTTON_GREEN,
+                             .x = isReached ? (kWidth - 230) / 2 : 350,
+                             .y = top + (kBottom - 60) / 2,
+                             .width = 230});
     if (isReached)
         return;
     const auto plate = MapUIUtils::createImage("di", this, AtlasNames::VIP);

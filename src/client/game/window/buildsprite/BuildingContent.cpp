@@ -101,7 +101,7 @@ void BuildingContent::addList(double top, Value rows, List::RowView content)
 
 Ref<Button> BuildingContent::addButton(const char* key, int color, int place, int count, const ButtonListener& listener)
 {
-    const auto button = DisplayUtil::createBtn1($(key), this, listener, color);
+    const auto button = DisplayUtil::createBtn1($(key), this, listener, {.type = color});
     placeButton(*button, place, count);
     return button;
 }
@@ -110,10 +110,8 @@ void BuildingContent::showInfo() { PopUpManager::addPopUp(make<BuildingMoreInfoP
 
 Ref<Button> BuildingContent::addInformation(Container* parent)
 {
-    const auto button =
-        DisplayUtil::createBtn1($("Information"), parent, {this, &BuildingContent::showInfo}, DisplayUtil::BUTTON_BLUE);
-    button->resize(kButtonWidth, kButtonHeight);
-    return button;
+    return DisplayUtil::createBtn1($("Information"), parent, {this, &BuildingContent::showInfo},
+                                   {.width = kButtonWidth, .height = kButtonHeight});
 }
 
 void BuildingContent::placeButton(Button& button, int place, int count)

@@ -13,10 +13,7 @@ namespace game {
 void CommonContent::made()
 {
     BuildingContent::made();
-    const auto button =
-        DisplayUtil::createBtn1($("More Information"), this, {this, &CommonContent::showInfo}, DisplayUtil::BUTTON_BLUE);
-    button->resize(195, 60);
-    button->moveTo((640 - 195) / 2.0, 20);
+    DisplayUtil::createBtn1($("More Information"), this, {this, &CommonContent::showInfo}, {.x = (640 - 195) / 2.0, .y = 20});
 }
 
 void CommonContent::showInfo()

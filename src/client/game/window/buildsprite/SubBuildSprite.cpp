@@ -70,7 +70,7 @@ void SubBuildSprite::createButtons()
     btn1_ = addNew<PriceButton>();
     btn1_->setName("btn1");
     btn1_->onTriggered(this, [this](Event&) { run(action1_); });
-    btn2_ = DisplayUtil::createBtn1("", this, {this, [this](Event&) { run(action2_); }}, DisplayUtil::BUTTON_BLUE);
+    btn2_ = DisplayUtil::createBtn1("", this, {this, [this](Event&) { run(action2_); }});
     btn2_->setName("btn2");
     btn2_->setGap(6);
     for (Button* button : {static_cast<Button*>(btn1_), static_cast<Button*>(btn2_)})

@@ -22,8 +22,8 @@ void FreeRow::made()
     setIcon(icon);
     text_ = DisplayUtil::createLabel("", {.wordWrap = true, .width = 310});
     setBody(text_);
-    button_ = DisplayUtil::createBtn1($("free item"), nullptr, {this, &FreeRow::finish}, DisplayUtil::BUTTON_PURPLE, {}, {}, 16);
-    button_->resize(150, 60);
+    button_ = DisplayUtil::createBtn1($("free item"), nullptr, {this, &FreeRow::finish},
+                                      {.type = DisplayUtil::BUTTON_PURPLE, .width = 150, .size = 16});
     setSide(button_);
     rowChanged();
 }

@@ -181,9 +181,7 @@ void ProfileScreen::addFigures(Container& head, const Value& player)
 void ProfileScreen::addButtons(Container& head)
 {
     const auto button = [&](const std::string& label, double x, auto method) {
-        const auto made = DisplayUtil::createBtn1(label, &head, {this, method}, DisplayUtil::BUTTON_BLUE);
-        made->resize(195, 56);
-        made->moveTo(x, 234);
+        const auto made = DisplayUtil::createBtn1(label, &head, {this, method}, {.x = x, .y = 234, .height = 56});
         return made;
     };
     heroBtn_ = button($("Survivor"), 75, &ProfileScreen::openHeroes);

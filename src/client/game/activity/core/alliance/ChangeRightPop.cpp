@@ -60,9 +60,8 @@ void ChangeRightPop::initUI()
             ranks.push(rank);
     ranks_->setDataProvider(ranks);
 
-    accept_ = DisplayUtil::createBtn1($("Accept"), this, {this, &ChangeRightPop::accept}, DisplayUtil::BUTTON_GREEN);
-    accept_->resize(195, 60);
-    accept_->moveTo((kWidth - 195) / 2, contentBottom() - 70);
+    accept_ = DisplayUtil::createBtn1($("Accept"), this, {this, &ChangeRightPop::accept},
+                                      {.type = DisplayUtil::BUTTON_GREEN, .x = (kWidth - 195) / 2, .y = contentBottom() - 70});
     accept_->setEnabled(false);
     ranks_->on("change", this, [this](Event&) { accept_->setEnabled(ranks_->selectedIndex() >= 0); });
 }

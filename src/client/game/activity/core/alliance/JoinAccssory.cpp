@@ -37,10 +37,8 @@ void JoinAccssory::made()
     add(DisplayUtil::createLabel(Utils::numFormat(member_["point"].toNumber()), {.x = kTextX, .y = 60, .color = ink::GOOD}));
     if (!canManage_ || name == RoleData::roleName)
         return;
-    const auto button = DisplayUtil::createBtn1($("Manage"), this, {this, [this](Event&) { manageButtonTriggered(); }},
-                                                DisplayUtil::BUTTON_BLUE, {}, {}, 20);
-    button->resize(110, 54);
-    button->moveTo(510, (kHeight - 54) / 2);
+    DisplayUtil::createBtn1($("Manage"), this, {this, [this](Event&) { manageButtonTriggered(); }},
+                            {.x = 510, .y = (kHeight - 54) / 2, .width = 110, .height = 54, .size = 20});
 }
 
 void JoinAccssory::manageButtonTriggered()

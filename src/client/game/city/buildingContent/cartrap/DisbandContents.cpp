@@ -29,11 +29,10 @@ void DisbandContents::made()
     const auto line = MapUIUtils::createImage("line", this, LoadTexture::THEMES);
     line->scaleToWidth(kWidth - 2 * kEdge);
     line->moveTo(kEdge, 150);
-    const auto button = DisplayUtil::createBtn1(item_->mainType == ArmyItem::UNIT ? $("dismiss") : $("destory"), this,
-                                                {this, &DisbandContents::disband}, DisplayUtil::BUTTON_RED);
+    const auto button = DisplayUtil::createBtn1(
+        item_->mainType == ArmyItem::UNIT ? $("dismiss") : $("destory"), this, {this, &DisbandContents::disband},
+        {.type = DisplayUtil::BUTTON_RED, .x = (kWidth - kButtonWidth) / 2, .y = 195, .width = kButtonWidth});
     button->setName("disband");
-    button->resize(kButtonWidth, 60);
-    button->moveTo((kWidth - kButtonWidth) / 2, 195);
     button->setEnabled(owned > 0);
     number_->on("change", this, [this, button = button.get()](Event&) { button->setEnabled(number_->value() > 0); });
 }

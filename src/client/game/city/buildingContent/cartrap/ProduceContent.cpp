@@ -63,17 +63,14 @@ void ProduceContent::addResearch()
     icon->moveTo(kEdge, 20);
     add(DisplayUtil::createLabel($("你需要研究{0},才可以建造{1}", research->name, item_->name),
                                  {.x = 140, .y = 40, .size = type::MEDIUM, .wordWrap = true, .width = kWidth - 140 - kEdge}));
-    const auto go = DisplayUtil::createBtn1($("Go To Academy"), this,
-                                            {this,
-                                             [this](Event&) {
-                                                 const int tree =
-                                                     item_->mainType == ArmyItem::UNIT ? TechType::TYPE_1 : TechType::TYPE_3;
-                                                 popUp_->closePop();
-                                                 managers().techManager->openTechTreePanel(tree, screen<BuildingInfoScreen>());
-                                             }},
-                                            DisplayUtil::BUTTON_BLUE);
-    go->resize(kButtonWidth, 60);
-    go->moveTo((kWidth - kButtonWidth) / 2, kButtonY);
+    DisplayUtil::createBtn1($("Go To Academy"), this,
+                            {this,
+                             [this](Event&) {
+                                 const int tree = item_->mainType == ArmyItem::UNIT ? TechType::TYPE_1 : TechType::TYPE_3;
+                                 popUp_->closePop();
+                                 managers().techManager->openTechTreePanel(tree, screen<BuildingInfoScreen>());
+                             }},
+                            {.x = (kWidth - kButtonWidth) / 2, .y = kButtonY, .width = kButtonWidth});
 }
 
 void ProduceContent::addControls()
@@ -94,11 +91,10 @@ void ProduceContent::addControls()
     instant_->resize(kButtonWidth, kButtonHeight);
     instant_->moveTo(kWidth / 4 - kButtonWidth / 2 + 10, kButtonY);
     instant_->onTriggered(this, &ProduceContent::produceAtOnce);
-    _produceBtn = DisplayUtil::createBtn1(units ? $("train") : $("produce"), this, {this, &ProduceContent::produce},
-                                          DisplayUtil::BUTTON_BLUE);
+    _produceBtn = DisplayUtil::createBtn1(
+        units ? $("train") : $("produce"), this, {this, &ProduceContent::produce},
+        {.x = kWidth * 3 / 4 - kButtonWidth / 2 - 10, .y = kButtonY, .width = kButtonWidth, .height = kButtonHeight});
     _produceBtn->setName("produce");
-    _produceBtn->resize(kButtonWidth, kButtonHeight);
-    _produceBtn->moveTo(kWidth * 3 / 4 - kButtonWidth / 2 - 10, kButtonY);
 }
 
 void ProduceContent::refresh()
