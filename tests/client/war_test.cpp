@@ -92,7 +92,7 @@ TEST_F(Wars, RowsOpenAsWhatTheyAre)
 
 TEST_F(Wars, TimesRunBeforeTheyAreSeen)
 {
-    open<WarScreen>(UIType::ALLIANCE_WAR);
+    open<WarScreen>();
     Value wars = Value::list();
     for (int i = 1; i <= 20; ++i)
         wars.push(Value::object({{"pointId", i}, {"state", 6}, {"remain_time", 60 + i}, {"total_time", 300}}));
