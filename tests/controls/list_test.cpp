@@ -236,6 +236,78 @@ TEST_F(ListTest, AButtonInARowKeepsItsTouches)
     EXPECT_EQ(ear.heard, (Heard{"triggered", "change true"}));
 }
 
+TEST_F(ListTest, NewsBetweenPressAndReleaseTakeNoTapAway)
+{
+    const auto row = [](int id) { return Value::object({{"id", id}}); };
+    const Value first = row(0), second = row(1);
+    const auto provider = make<ListCollection>();
+    const std::vector<std::function<void()>> news{
+        [&] { provider->updateAll(); },
+        [&] { provider->addItemAt(row(7), 0); },
+        [&] { provider->removeItemAt(0); },
+        [&] { provider->setRows(Value::list({second, first})); },
+        [&] { provider->setRows(Value::list({row(10), row(11)})); },
+        [&] { provider->setRows(Value::list()); },
+        [&] { list->setDataProvider(Value::list({row(20)})); },
+    };
+    std::vector<std::string> acted;
+    list->setRowContent([&](const Value& row) {
+        const auto content = make<LayoutGroup>();
+        content->resize(600, 50);
+        const auto button = content->addNew<Button>();
+        button->skins.set(ButtonState::Up, box(50, 50));
+        button->skins.set(ButtonState::Down, box(50, 50));
+        button->onTriggered(list.get(), [&, row](Event&) { acted.push_back("button " + row["id"].toText()); });
+        return content;
+    });
+    list->on("change", list, [&](Event&) {
+        acted.push_back("row " + list->selectedItem()["id"].toText());
+        list->setSelectedIndexQuietly(-1);
+    });
+    for (std::size_t i = 0; i < news.size(); ++i)
+        for (const double x : {20, 300}) {
+            SCOPED_TRACE(i);
+            acted.clear();
+            provider->setRows(Value::list({first, second}));
+            list->setDataProvider(provider);
+            list->validate();
+            const Ref<DisplayObject> before = list->contentOf(first);
+            finger(TouchPhase::Began, {x, 20});
+            news[i]();
+            Loop::get().advance(100);
+            finger(TouchPhase::Ended, {x, 20});
+            EXPECT_EQ(acted, Heard{x < 50 ? "button 0" : "row 0"});
+
+            list->validate();
+            EXPECT_TRUE(i > 0 || before->disposed()) << "what has changed shows now";
+            for (int place = 0; place < 3; ++place)
+                EXPECT_EQ(list->rowAt(place) != nullptr, place < list->dataProvider()->length());
+        }
+}
+
+TEST_F(ListTest, AFingerThatScrollsOrLosesTheListShowsWhatIsNew)
+{
+    const auto provider = make<ListCollection>(rowsOf(20));
+    list->setDataProvider(provider);
+    list->validate();
+    finger(TouchPhase::Began, {300, 200});
+    provider->setRows(rowsOf(10));
+    EXPECT_EQ(list->maxScrollPosition().y, 600);
+    finger(TouchPhase::Moved, {300, 170});
+    finger(TouchPhase::Moved, {300, 160});
+    EXPECT_EQ(list->maxScrollPosition().y, 100);
+    finger(TouchPhase::Ended, {300, 160});
+    Loop::get().advance(3000);
+
+    finger(TouchPhase::Began, {300, 200});
+    provider->setRows(rowsOf(3));
+    list->removeFromParent();
+    finger(TouchPhase::Ended, {300, 200});
+    stage->add(list);
+    EXPECT_EQ(list->maxScrollPosition().y, 0);
+    EXPECT_FALSE(list->rowAt(3));
+}
+
 TEST_F(ListTest, AHandlerMayEmptyOrDisposeTheListItRunsIn)
 {
     for (const bool dispose : {false, true}) {

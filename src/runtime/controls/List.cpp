@@ -5,6 +5,7 @@
 #include <unordered_set>
 
 #include "runtime/controls/LiveRow.h"
+#include "runtime/display/Stage.h"
 
 namespace rt {
 namespace {
@@ -23,6 +24,19 @@ void List::Parts::dispose()
 }
 
 // ---------------------------------------------------------------- what it shows
+
+void List::made()
+{
+    Scroller::made();
+    on(TouchEvent::kType, this, &List::showLate);
+}
+
+void List::enteredStage()
+{
+    Scroller::enteredStage();
+    if (late_ || !lateRows_.empty())
+        invalidate(); // the finger has left while the list was away
+}
 
 void List::setDataProvider(Ref<ListCollection> rows)
 {
@@ -105,10 +119,56 @@ void List::onDispose()
     Scroller::onDispose();
 }
 
+// ---------------------------------------------------------------- a finger on a row
+
+/// Whether a finger lies on a row, and not on the list as a whole to scroll it. The very picture that it touched
+/// may have given way to that of a pressed button.
+bool List::held() const
+{
+    const auto isInRow = [this](const Ref<DisplayObject>& object) {
+        return object != &viewport() && object->isInside(&viewport());
+    };
+    const Stage* top = stage();
+    return top && std::ranges::any_of(top->touches(), [&](const Touch& touch) {
+               return touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Hover &&
+                      std::ranges::any_of(*touch.road, isInRow);
+           });
+}
+
+/// Whether rows that have come, gone or moved show later, or have just been shown with others before them.
+bool List::comesLater()
+{
+    if (!held()) {
+        const bool shown = late_;
+        showLate();
+        return shown;
+    }
+    late_ = true;
+    selected_ = rows_ && selected_ >= 0 ? rows_->indexOf(selectedRow_) : -1;
+    return true;
+}
+
+void List::showLate()
+{
+    if ((!late_ && lateRows_.empty()) || held())
+        return;
+    const auto changed = std::exchange(lateRows_, {});
+    if (std::exchange(late_, false)) {
+        for (auto& [place, parts] : std::exchange(byPlace_, {}))
+            parts.dispose();
+        onReset();
+    }
+    for (const Value& row : changed)
+        drawAnew(row);
+    invalidate();
+}
+
 // ---------------------------------------------------------------- changes of the rows
 
 void List::onAdd(Event& event)
 {
+    if (comesLater())
+        return;
     const int index = event.data.toInt();
     shiftPlaces(index, 1);
     sizes_.insert(index);
@@ -120,6 +180,8 @@ void List::onAdd(Event& event)
 
 void List::onRemove(Event& event)
 {
+    if (comesLater())
+        return;
     const int index = event.data.toInt();
     hideRow(index);
     if (const auto plain = byPlace_.find(index); plain != byPlace_.end()) {
@@ -147,6 +209,8 @@ void List::catchUp()
 
 void List::onUpdate(Event& event)
 {
+    if (comesLater())
+        return;
     const int index = event.data.toInt();
     forgetParts(index);
     if (index == selected_)
@@ -158,6 +222,8 @@ void List::onUpdate(Event& event)
 /// Frames whose row still has its place stay, so that a refresh doesn't take their contents off the stage.
 void List::onReset()
 {
+    if (comesLater())
+        return;
     ++edits_;
     const int count = rows_ ? rows_->length() : 0;
     const auto before = frames_;
@@ -200,6 +266,8 @@ void List::drawAnew(const Value& row)
         return;
     const Ref<DisplayObject> content = known->second.content;
     auto* live = dynamic_cast<LiveRow*>(content.get());
+    if (!live && held())
+        return lateRows_.push_back(row);
     if (live)
         live->rowChanged();
     ++edits_;
@@ -280,13 +348,15 @@ void List::dropLostParts()
 
 // ---------------------------------------------------------------- selection
 
-Value List::selectedItem() const { return rows_ && selected_ >= 0 ? rows_->itemAt(selected_) : Value(); }
+Value List::selectedItem() const { return selected_ >= 0 ? selectedRow_ : Value(); }
 void List::setSelectedIndex(int index) { select(index, true, false); }
 void List::setSelectedIndexQuietly(int index) { select(index, false, false); }
 
 void List::rowTapped(int index)
 {
-    if (selects(index))
+    if (late_) // the row that was pressed counts, wherever it is now
+        choose(index, frames_[index].row, true, true);
+    else if (selects(index))
         select(index, true, true);
 }
 
@@ -294,9 +364,14 @@ void List::select(int index, bool announce, bool byHand)
 {
     if (!rows_ || index < 0 || index >= rows_->length())
         index = -1;
+    choose(index, index < 0 ? Value() : rows_->itemAt(index), announce, byHand);
+}
+
+void List::choose(int index, Value row, bool announce, bool byHand)
+{
     const bool changes = index != selected_;
     selected_ = index;
-    selectedRow_ = selectedItem();
+    selectedRow_ = std::move(row);
     for (const auto& [place, frame] : frames_)
         frame.view->setSelectedQuietly(place == index);
     if (!changes || !announce || announcing_)
@@ -511,6 +586,9 @@ int List::firstBeyond(double start) const
 void List::showRows()
 {
     if (showing_ || disposed())
+        return;
+    showLate();
+    if (late_)
         return;
     showing_ = true;
     for (int pass = 0; pass < kMostPasses && showWindow(); ++pass) {

@@ -59,6 +59,9 @@ private:
 /// plain texts or numbers are known by their place. Heights may differ. A list without a height of
 /// its own is as high as all its rows, and makes them all.
 ///
+/// While a finger lies on a row, all rows stay as they are, so that news can't take a button away from
+/// below it: what has changed shows as the finger leaves. A `LiveRow` shows its own changes at once.
+///
 /// Event "change" when the selection changes, with data true when a hand did it. Handlers may clear the
 /// selection at once: what they set is not announced again. Changes of the rows never announce.
 /// A control in a row that reacts to touches keeps them; the rest of the row selects.
@@ -104,6 +107,8 @@ protected:
         void dispose();
     };
 
+    void made() override;
+    void enteredStage() override;
     void onDispose() override;
     Point layoutContent(double width, double height) override;
     void viewMoved() override;
@@ -114,6 +119,7 @@ protected:
     virtual void makeParts(int index, Parts& parts);
     virtual std::string labelOf(int index) const;
     virtual bool selects(int) const { return selectable_; }
+    bool held() const; ///< by a finger on a row
     const std::string& rowStyleName() const { return rowStyleName_; }
     void renewFrames(); ///< after a change of their looks
     void forgetParts(int index);
@@ -134,9 +140,12 @@ private:
     void onChanged(Event& event);
     void drawAnew(const Value& row);
     void catchUp();
+    bool comesLater();
+    void showLate();
     void renewParts();
     void rowTapped(int index);
     void select(int index, bool announce, bool byHand);
+    void choose(int index, Value row, bool announce, bool byHand);
 
     void dropParts(const Value& row);
     void dropLostParts();
@@ -181,6 +190,8 @@ private:
     int edits_ = 0; ///< grows with every change of the rows
     int goal_ = -1; ///< the row that a glide leads to
     bool showing_ = false, announcing_ = false;
+    bool late_ = false;           ///< rows have come, gone or moved below a finger
+    std::vector<Value> lateRows_; ///< to draw anew once it has left
 };
 
 } // namespace rt

@@ -1,6 +1,7 @@
 #include "client/game/chat/ChatColumn.h"
 
 #include "client/themes/Component.h"
+#include "runtime/display/Touch.h"
 
 namespace game {
 namespace {
@@ -19,6 +20,7 @@ void ChatColumn::made()
     setSelectable(false);
     setRowContent(makeRow_);
     setDataProvider(Value::list());
+    on(TouchEvent::kType, this, &ChatColumn::follow);
 }
 
 void ChatColumn::append(const std::vector<Value>& lines, bool toEnd)
@@ -26,7 +28,7 @@ void ChatColumn::append(const std::vector<Value>& lines, bool toEnd)
     if (lines.empty())
         return;
     toEnd |= atEnd(); // many lines may come at once
-    if (length() >= kMost)
+    if (length() >= kMost && !held())
         trim();
     for (const Value& line : lines)
         dataProvider()->push(line);
@@ -47,8 +49,21 @@ void ChatColumn::trim()
 
 void ChatColumn::scrollToEnd()
 {
+    follows_ = held(); // new lines show as the finger leaves
+    if (follows_)
+        return;
     stopScrolling();
     setScrollPosition(maxScrollPosition());
+}
+
+void ChatColumn::follow()
+{
+    if (!follows_ || held())
+        return;
+    if (isScrolling())
+        follows_ = false;
+    else
+        scrollToEnd();
 }
 
 } // namespace game

@@ -24,8 +24,10 @@ protected:
 private:
     void trim();
     void scrollToEnd();
+    void follow();
 
     const RowView makeRow_;
+    bool follows_ = false; ///< to the newest line, once the finger has left
 };
 
 } // namespace game
