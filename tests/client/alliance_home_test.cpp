@@ -5,6 +5,7 @@
 #include "client/Manager/NavManager.h"
 #include "client/Manager/WarManager.h"
 #include "client/game/activity/core/alliance/ChangeRightPop.h"
+#include "client/game/alliance/help/HelpScreen.h"
 #include "client/game/alliance/manage/ChoiceScreens.h"
 #include "client/game/alliance/manage/SymbolScreen.h"
 #include "client/game/alliance/member/ManagePop.h"
@@ -110,6 +111,41 @@ TEST_F(AllianceHome, TellsWhatTheAllianceIsAndLeadsToItsPlaces)
     settle();
     EXPECT_EQ(navigator->activeScreenID(), screen<AllianceInfoScreen>().NAME);
     EXPECT_EQ(taken(), Texts{"255 {\"uid\":\"7\"}"});
+}
+
+TEST_F(AllianceHome, TheMenuKeepsItsPlaceWhileWarsComeAndGo)
+{
+    managers.warManager->rallyList.push(json(R"({"pointId":1})"));
+    openHome();
+    auto* menu = first<List>();
+    menu->setScrollPosition({0, 100});
+    receive(Protocol::S_WAR_LIST, R"({"attList_del":1})");
+    receive(Protocol::S_WAR_LIST, R"({"defList_add":{"pointId":2}})");
+    run(100);
+    EXPECT_EQ(menu->scrollPosition().y, 100);
+    menu->setScrollPosition({});
+    tap(menu->rowAt(0));
+    settle();
+    EXPECT_EQ(navigator->activeScreenID(), UIType::ALLIANCE_WAR);
+    EXPECT_EQ(managers.warManager->selectTabType, 1) << "the defence that has begun";
+}
+
+TEST_F(AllianceHome, ARequestForHelpIsAnsweredWhileOthersComeIn)
+{
+    const char* request = R"({"list":[{"username":"ann","role":"Ann","type":1,"id":6,"newlv":2,"count":0,"maxCount":5}]})";
+    receive(Protocol::S_ALLIANCE_HELP_LIST, request);
+    open<HelpScreen>("help");
+    taken();
+    const Button* help = button("Help", *first<HelpScreen>());
+    ASSERT_TRUE(help);
+    const Point at = help->localToGlobal({20, 20});
+    Window::get().finger(0, TouchPhase::Began, at);
+    run(40);
+    receive(Protocol::S_ALLIANCE_HELP_LIST, request);
+    run(40);
+    Window::get().finger(0, TouchPhase::Ended, at);
+    run(40);
+    EXPECT_EQ(taken().size(), 1u);
 }
 
 TEST_F(AllianceHome, MembersStandByRankAndPower)

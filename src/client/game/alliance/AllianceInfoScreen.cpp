@@ -51,14 +51,12 @@ struct MenuRow {
     int warType = 0;
 };
 
-std::vector<MenuRow> menuRows(const WarManager& wars)
+/// The ways to the wars come and go with them.
+const std::vector<MenuRow>& menuRows()
 {
-    std::vector<MenuRow> rows;
-    if (wars.rallyList.size() > 0)
-        rows.push_back({nullptr, screen<WarScreen>(), "alliance/jingong", WarManager::ATK});
-    if (wars.defenseList.size() > 0)
-        rows.push_back({nullptr, screen<WarScreen>(), "alliance/fangyu", WarManager::DEF});
-    const MenuRow fixed[] = {
+    static const auto& rows = *new std::vector<MenuRow>{
+        {nullptr, screen<WarScreen>(), "alliance/jingong", WarManager::ATK},
+        {nullptr, screen<WarScreen>(), "alliance/fangyu", WarManager::DEF},
         {"Members", screen<MemberScreen>(), "alliance/a5"},
         {"Alliance Help", screen<HelpScreen>(), "alliance/a6"},
         {"联盟战争", screen<WarScreen>(), "alliance/a8"},
@@ -68,8 +66,13 @@ std::vector<MenuRow> menuRows(const WarManager& wars)
         {"Manage Alliance", screen<ManageScreen>(), "alliance/a4"},
         {"联盟列表", screen<AllianceListScreen>(), "alliance/a17"},
     };
-    rows.insert(rows.end(), std::begin(fixed), std::end(fixed));
     return rows;
+}
+
+bool isShown(const MenuRow& row)
+{
+    const WarManager& wars = *SceneManager::getInstance().warManager;
+    return row.warType == 0 || !(row.warType == WarManager::ATK ? wars.rallyList : wars.defenseList).empty();
 }
 
 void openRow(const MenuRow& row)
@@ -152,23 +155,22 @@ void AllianceInfoScreen::createGiftButton()
 
 void AllianceInfoScreen::createMenu()
 {
-    if (menu_)
-        menu_->removeFromParent(true);
-    const std::vector<MenuRow> rows = menuRows(*_sceneManager.warManager);
     std::vector<MenuList::Entry> entries;
-    for (const MenuRow& row : rows) {
+    for (const MenuRow& row : menuRows()) {
         const bool asks = row.cls.NAME == screen<HelpScreen>().NAME;
-        entries.push_back({row.icon, row.name ? $(row.name) : "", asks ? _sceneManager.allianceManager->getHelpNum() : 0});
+        entries.push_back({row.icon, row.name ? $(row.name) : "", asks ? _sceneManager.allianceManager->getHelpNum() : 0,
+                           isShown(row)});
     }
-    menu_ = addNew<MenuList>(entries, [rows](int index) { openRow(rows[static_cast<std::size_t>(index)]); });
+    menu_ = addNew<MenuList>(entries, [](int index) { openRow(menuRows()[static_cast<std::size_t>(index)]); });
     menu_->setY(kMenuY);
     menu_->resize(640, h() - kMenuY);
 }
 
 void AllianceInfoScreen::showWars()
 {
-    if (menu_->dataProvider()->length() != std::ssize(menuRows(*_sceneManager.warManager)))
-        createMenu();
+    int index = 0;
+    for (const MenuRow& row : menuRows())
+        menu_->setShown(index++, isShown(row));
 }
 
 void AllianceInfoScreen::showInfo(const Value& data)

@@ -1,6 +1,7 @@
 #include "client/game/alliance/MenuList.h"
 
 #include "client/baseUI/NotifierNum.h"
+#include "client/utils/DisplayUtil.h"
 #include "client/utils/MapUIUtils.h"
 #include "runtime/controls/Layout.h"
 
@@ -39,19 +40,35 @@ Ref<DisplayObject> arrow(int waiting)
 
 MenuList::MenuList(const std::vector<Entry>& entries, std::function<void(int index)> open)
 {
-    Value rows = Value::list();
-    for (const Entry& entry : entries)
-        rows.push(Value::object({{"icon", entry.icon}, {"label", entry.name}, {"waiting", entry.waiting}}));
+    Value shown = Value::list();
+    for (const Entry& entry : entries) {
+        const Value row = Value::object({{"index", entries_.size()},
+                                         {"icon", entry.icon},
+                                         {"label", entry.name},
+                                         {"waiting", entry.waiting}});
+        entries_.push(row);
+        if (entry.shown)
+            shown.push(row);
+    }
     setRowHeight(kRowHeight);
     setRowIcon([](const Value& row) { return picture(row["icon"].toText()); });
     setRowAccessory([](const Value& row) { return arrow(row["waiting"].toInt()); });
-    setDataProvider(std::move(rows));
-    on("change", this, [this, open = std::move(open)](Event&) {
-        const int chosen = selectedIndex();
-        setSelectedIndex(-1); // so that the row can be tapped again
-        if (chosen >= 0)
-            open(chosen);
-    });
+    setDataProvider(std::move(shown));
+    DisplayUtil::onRowTapped(*this, [open = std::move(open)](const Value& row) { open(row["index"].toInt()); });
+}
+
+void MenuList::setShown(int index, bool shown)
+{
+    ListCollection& rows = *dataProvider();
+    const Value& entry = entries_[static_cast<std::size_t>(index)];
+    const int place = rows.indexOf(entry);
+    if (shown == (place >= 0))
+        return;
+    if (!shown)
+        return rows.removeItemAt(place);
+    const auto& now = rows.rows().items();
+    const auto next = std::ranges::find_if(now, [&](const Value& row) { return row["index"].toInt() > index; });
+    rows.addItemAt(entry, static_cast<int>(next - now.begin()));
 }
 
 } // namespace game

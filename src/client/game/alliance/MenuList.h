@@ -16,9 +16,15 @@ public:
         std::string icon;
         std::string name; ///< empty where the picture says it all
         int waiting = 0;
+        bool shown = true;
     };
 
     MenuList(const std::vector<Entry>& entries, std::function<void(int index)> open);
+    /// An entry that comes and goes keeps its index.
+    void setShown(int index, bool shown);
+
+private:
+    Value entries_ = Value::list();
 };
 
 } // namespace game
