@@ -2,7 +2,9 @@
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/QueueManager.h"
+#include "client/core/BaseScreen.h"
 #include "client/game/city/CostData.h"
+#include "client/game/datas/UIType.h"
 #include "client/utils/Utils.h"
 #include "runtime/controls/Button.h"
 
@@ -55,7 +57,6 @@ TEST_F(BuildScreen, BuildNowIsOnlyPromisedWhereItCan)
 {
     const auto gold = [] { return static_cast<Button*>(App::stage->find("goldBtn")); };
     receive(Protocol::S_BUILD_DATA, R"({"food":0})");
-    bedIsAt(1);
     settle();
     EXPECT_TRUE(gold()->visible() && gold()->enabled());
     EXPECT_TRUE(reads("Tap Build Now"));
@@ -66,6 +67,17 @@ TEST_F(BuildScreen, BuildNowIsOnlyPromisedWhereItCan)
     EXPECT_FALSE(gold()->enabled());
     EXPECT_FALSE(reads("Tap Build Now"));
     EXPECT_TRUE(reads("Other buildings are needed first."));
+}
+
+TEST_F(BuildScreen, ThePurchaseOfResourcesLeadsBackToWhereItBegan)
+{
+    for (const char* from : {UIType::BUILDING_INFO, UIType::BUILDING_BUILD}) {
+        buildings->openByResScreen(CostData::COSTFOOD, from);
+        settle();
+        first<BaseScreen>()->onBackButton();
+        settle();
+        EXPECT_EQ(navigator->activeScreenID(), from);
+    }
 }
 
 TEST_F(BuildScreen, ACancelledJobLeavesThePanelOfItsBuilding)

@@ -330,8 +330,8 @@ void BuildingManager::openBuildingWindow()
 
 void BuildingManager::openByResScreen(const std::string& needType, const std::string& returnScreenId)
 {
-    _sceneManager.navManager->showServingScreen(screen<BuyResourceScreen>(), returnScreenId,
-                                                Value::object({{"needType", needType}}));
+    _sceneManager.navManager->showScreen(screen<BuyResourceScreen>(), {{"complete", NavManager::backTo(returnScreenId)}},
+                                         Value::object({{"needType", needType}}));
 }
 
 } // namespace game

@@ -11,6 +11,8 @@
 #include "client/game/tech/TechMoreInfoPanel.h"
 #include "client/game/tech/TechResearchTitle.h"
 #include "client/game/tech/TechUtils.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"
@@ -72,6 +74,8 @@ void TechResearch::assetsLoaded()
     DisplayUtil::createBtn1($("Information"), column_, {this, [this](Event&) { TechMoreInfoPanel::open(*techvo_); }});
 
     _sceneManager.techManager->on(TechManager::TECH_DATA_UPDATE, this, &TechResearch::refresh);
+    _sceneManager.queueManager->on(QueueManager::ALL_QUEUE_CHANGE, this, &TechResearch::showNeeds);
+    Conn::onReply(Protocol::S_BUILD_DATA, this, &TechResearch::showNeeds); // what is in stock
     refresh();
 }
 
@@ -82,8 +86,16 @@ void TechResearch::refresh()
     if (!techvo_ || !title_)
         return;
     about_->setText(techvo_->desc);
-    title_->setTechvo(techvo_);
     setTitle(techvo_->name);
+    showNeeds();
+    column_->setScrollPosition({0, 0});
+}
+
+void TechResearch::showNeeds()
+{
+    if (!techvo_)
+        return;
+    title_->setTechvo(techvo_);
     Value groups = Value::list();
     if (!isMaster())
         groups = Value::list({
@@ -91,7 +103,6 @@ void TechResearch::refresh()
             Value::object({{"header", $("Reward")}, {"picture", "reward"}, {"children", rewards()}}),
         });
     rows_->setGroups(std::move(groups));
-    column_->setScrollPosition({0, 0});
 }
 
 Value TechResearch::requirements() const

@@ -27,6 +27,7 @@ protected:
     void assetsLoaded() override;
 
 private:
+    void showNeeds();
     bool isMaster() const;
     Value requirements() const;
     Value rewards() const;

@@ -12,6 +12,8 @@
 #include "client/game/city/CostData.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/window/buildsprite/SubBuildSprite.h"
+#include "client/net/Conn.h"
+#include "client/net/Protocol.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"
@@ -80,6 +82,7 @@ void BuildingBuildScreen::assetsLoaded()
 
     updateView();
     _sceneManager.queueManager->on(QueueManager::BUILD_QUEUE_UPDATE, this, &BuildingBuildScreen::showQueueTime);
+    Conn::onReply(Protocol::S_BUILD_DATA, this, &BuildingBuildScreen::updateView); // what is in stock
 }
 
 int BuildingBuildScreen::targetLevel() const { return screenType_ == UIType::BUILDING_BUILD ? 1 : num::sum(data_->lv, 1); }
