@@ -8,6 +8,7 @@
 #include "client/game/hero/HeroProperty.h"
 #include "client/utils/Utils.h"
 #include "client/vo/HeroVO.h"
+#include "runtime/controls/PageIndicator.h"
 #include "runtime/data/Json.h"
 
 using namespace game;
@@ -130,6 +131,25 @@ TEST_F(HeroScreen, EquipmentCoversNoButtonOnAnyScreen)
         ASSERT_TRUE(skills != buttons.end() && first<EquipmentIcon>());
         const Rect button = (*skills)->bounds(App::stage), slot = first<EquipmentIcon>()->bounds(App::stage);
         EXPECT_LE(button.y + button.height, slot.y) << size[0] << "x" << size[1];
+    }
+}
+
+TEST_F(HeroScreen, SurvivorsOfOthersAreOnlyLookedAt)
+{
+    const std::vector<Ref<HeroVO>> heroes{HeroVO::fromServer(*json::read(R"({"uid":"h","type":0,"lv":2,"equips":[]})"))};
+    for (const bool own : {true, false}) {
+        managers.heroManager->heros = heroes;
+        own ? HeroProperty::open() : HeroProperty::open("", heroes);
+        settle();
+        const auto& screen = *first<HeroProperty>();
+        tap(screen.find("help"));
+        EXPECT_EQ(PopUpManager::topPopUp() != nullptr, own);
+        PopUpManager::removeAllPopUps();
+        const auto* dots = first<PageIndicator>(screen);
+        tap(dots->childAt(2));
+        settle();
+        EXPECT_EQ(dots->selectedIndex(), own ? 2 : 0);
+        managers.navManager->destoryNav();
     }
 }
 

@@ -6,6 +6,7 @@
 #include "client/game/alliance/HelpSprite.h"
 #include "client/game/alliance/RecommendBtn.h"
 #include "client/game/attendance/AttendanceBtn.h"
+#include "client/game/buff/DetailContent.h"
 #include "client/game/bulletin/TrottingHorseLamp.h"
 #include "client/game/mainUI/ActivityButtonSprite.h"
 #include "client/game/mainUI/HeroPortrait.h"
@@ -18,6 +19,7 @@
 #include "client/globals/GameType.h"
 #include "client/queue/QueueSprite.h"
 #include "client/utils/Alerts.h"
+#include "client/vo/record/Records.h"
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/data/Json.h"
@@ -171,6 +173,7 @@ TEST_F(Hud, ACageShowsWhileAHeroIsLost)
     };
     state("a", 0);
     EXPECT_FALSE(caged());
+    EXPECT_NE(first<ImageLoader>(*hud->heroBtn)->source(), "") << "the survivor of a new login";
     state("b", 4);
     EXPECT_TRUE(caged());
     state("a", 3);
@@ -195,6 +198,17 @@ TEST_F(Hud, BuffsTakeTurns)
     run(100000);
     EXPECT_EQ(first<ImageLoader>(*hud->buffBtn)->source(), "");
     EXPECT_TRUE(hud->buffBtn->visible());
+}
+
+TEST_F(Hud, ARenewedBuffIsCountedDownWithoutAPause)
+{
+    setCell("buff", 1, "cost", "3;"); // parts are missing
+    hud->addNew<DetailContent>(RBuff::get(1).getData());
+    receive(Protocol::S_BUFF_ADD, R"({"id":1,"etime":100})");
+    EXPECT_TRUE(reads("00:01:40"));
+    run(5000);
+    receive(Protocol::S_BUFF_ADD, R"({"id":1,"etime":200})");
+    EXPECT_TRUE(reads("00:03:20"));
 }
 
 class Marquee : public Hud {

@@ -67,7 +67,7 @@ TEST_F(ControlsTest, ASliderFollowsTheFinger)
     EXPECT_EQ(slider->value(), 7);
 }
 
-TEST_F(ControlsTest, PageDotsTurnOnePageATap)
+TEST_F(ControlsTest, ATappedPageDotIsChosen)
 {
     auto dots = stage->addNew<PageIndicator>();
     dots->setGap(12);
@@ -75,7 +75,7 @@ TEST_F(ControlsTest, PageDotsTurnOnePageATap)
     Ear ear;
     ear.hear(dots, "change");
     tap(Point{44, 4});
-    EXPECT_EQ(dots->selectedIndex(), 1);
+    EXPECT_EQ(dots->selectedIndex(), 2);
     dots->setPageCount(1);
     EXPECT_EQ(dots->selectedIndex(), 0);
     EXPECT_EQ(dots->layoutWidth(), 8);

@@ -49,7 +49,7 @@ void BuffManager::addOrUpdateBuff(const Value& buff)
     data->id = id;
     data->etime = buff["etime"].toInt();
     data->startTime = clockNow();
-    data->remainTime = 0;
+    data->remainTime = data->etime * std::int64_t{1000};
     TimeCounter::getInstance().attach(this);
     showOnHud();
 }

@@ -79,7 +79,15 @@ Ref<RowView> NeedRow::condition(const Ref<DisplayObject>& icon, const std::strin
 Ref<RowView> NeedRow::building(int buildingId, int level, bool met, Action go)
 {
     const std::string text = RBuildings::get(buildingId).name() + " " + $("LV{0}", level);
-    return line(picture("reward/add_build"), TextField::escape(text), side(met, $("goto"), std::move(go)));
+    const auto sign = side(met, {}, {});
+    if (met || !go)
+        return line(picture("reward/add_build"), TextField::escape(text), sign);
+    const auto way = DisplayUtil::createHorizontalLayoutGroup(10, Align::Right);
+    const auto button = DisplayUtil::createBtn1($("goto"), way, {way.get(), [go = std::move(go)](Event&) { go(); }},
+                                                DisplayUtil::BUTTON_BLUE, {}, {}, 20);
+    button->resize(110, 54);
+    way->add(sign);
+    return line(picture("reward/add_build"), TextField::escape(text), way);
 }
 
 Ref<RowView> NeedRow::resource(const std::string& key, double needed, Action getMore)

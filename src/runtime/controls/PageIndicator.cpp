@@ -1,6 +1,7 @@
 #include "runtime/controls/PageIndicator.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "runtime/display/Touch.h"
 
@@ -85,15 +86,14 @@ void PageIndicator::layout()
 void PageIndicator::onTouch(Event& event)
 {
     const Touch* touch = static_cast<TouchEvent&>(event).first(this, TouchPhase::Ended);
-    const DisplayObject* dot = childAt(static_cast<std::size_t>(selected_));
-    if (!touch || touch->cancelled || !dot || !enabled())
+    if (!touch || touch->cancelled || !enabled() || children().empty())
         return;
-    const Rect now = dot->bounds(this);
-    const double x = touch->in(this).x;
-    if (x < now.x)
-        select(selected_ - 1, true, true);
-    else if (x > now.right())
-        select(selected_ + 1, true, true);
+    const auto distance = [this, x = touch->in(this).x](const Ref<DisplayObject>& dot) {
+        const Rect box = dot->bounds(this);
+        return std::abs(x - box.x - box.width / 2);
+    };
+    const auto& dots = children();
+    select(static_cast<int>(std::ranges::min_element(dots, {}, distance) - dots.begin()), true, true);
 }
 
 } // namespace rt

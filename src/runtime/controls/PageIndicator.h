@@ -6,7 +6,7 @@
 
 namespace rt {
 
-/// A row of dots, one for each page. A tap beside the current dot turns one page.
+/// A row of dots, one for each page. A tap chooses the nearest dot.
 /// Event "change", with data true when a hand did it.
 class PageIndicator : public LayoutGroup {
 public:

@@ -48,7 +48,8 @@ void DetailContent::made()
     add(DisplayUtil::createLabel($("Components Needed") + ":", {.x = 16, .y = 126}));
     double x = 16;
     for (const std::string& entry : Utils::fields(buff_["cost"])) {
-        const auto parts = text::split(entry, ",");
+        auto parts = text::split(entry, ",");
+        parts.resize(3);
         const auto number = [&](int i) { return num::toInt(num::parse(parts[i])); };
         materials_.push_back(addNew<SingleMaterial>(number(0), number(1), number(2)));
         materials_.back()->moveTo(x, 154);

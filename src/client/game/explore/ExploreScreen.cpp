@@ -16,7 +16,7 @@ namespace game {
 
 SCREEN(ExploreScreen, UIType::EXPLORE_SCREEN)
 
-ExploreScreen::ExploreScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("Training")); }
+ExploreScreen::ExploreScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 
 void ExploreScreen::assetsLoaded()
 {

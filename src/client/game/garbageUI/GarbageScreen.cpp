@@ -46,7 +46,7 @@ struct Look {
 };
 constexpr Look kDismantle{"btnDismantle", "Dismaintle", DisplayUtil::BUTTON_BLUE};
 constexpr Look kCancel{"btnCancel", "Cancel", DisplayUtil::BUTTON_RED};
-constexpr Look kSpeedUp{"btnSpeedUp", "SpeedUp", DisplayUtil::BUTTON_GREEN};
+constexpr Look kSpeedUp{"btnSpeedUp", "Speed Up", DisplayUtil::BUTTON_GREEN};
 constexpr Look kFree{"btnFree", "free speedup", DisplayUtil::BUTTON_PURPLE};
 constexpr const char* kInstant = "btnInstant";
 

@@ -81,6 +81,7 @@ void HeroProperty::assetsLoaded()
     createPages();
     detail_ = addNew<HeroPropertyDetail>(isMe);
     detail_->setY(pageHeight_ + kGap);
+    detail_->setTouchable(isMe);
     createActions();
 
     plate_ = addNew<Container>();
@@ -125,6 +126,7 @@ void HeroProperty::createPages()
     dots_->setGap(10);
     dots_->validate();
     dots_->moveTo((kWidth - dots_->width()) / 2, pageHeight_ - 18);
+    dots_->setTouchable(isMe);
     dots_->on("change", this, [this](Event&) { turnTo(dots_->selectedIndex()); });
     if (!isMe)
         return;

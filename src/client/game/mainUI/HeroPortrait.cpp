@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-const HeroManager& heroes() { return *SceneManager::getInstance().heroManager; }
+HeroManager& heroes() { return *SceneManager::getInstance().heroManager; }
 
 } // namespace
 
@@ -22,8 +22,8 @@ void HeroPortrait::made()
     picture_->moveTo(7, 7);
     cage_ = addNew<ImageLoader>();
     cage_->setSource("assets/images/otherIcon/cage_1.png");
+    heroes().on(HeroManager::HERO_DATA_UPDATE, this, &HeroPortrait::refresh);
     refresh();
-    showOrHideCageImg();
 }
 
 void HeroPortrait::setIcon(int pic) { picture_->setSource(HeroIcon::getHeroPicPath(pic, HeroPictureType::TYPE_3)); }
@@ -32,6 +32,7 @@ void HeroPortrait::refresh()
 {
     if (const Ref<HeroVO> hero = heroes().getMainHero())
         setIcon(hero->pic);
+    showOrHideCageImg();
 }
 
 void HeroPortrait::showOrHideCageImg() { cage_->setVisible(!heroes().getHeroStates().empty()); }

@@ -16,7 +16,7 @@ namespace game {
 namespace {
 
 constexpr int kContentHeight = 560;
-constexpr double kWidth = 550, kEdge = 20, kHead = 80;
+constexpr double kWidth = 550, kEdge = 20, kHead = 94;
 
 int number(std::string_view text) { return num::toInt(num::parse(text)); }
 
@@ -50,6 +50,8 @@ void WarRoomLevelUpPop::initUI()
                                                                            .align = Align::Center,
                                                                            .wordWrap = true,
                                                                            .width = kWidth - 2 * kEdge}));
+    const auto ornament = MapUIUtils::createImage("alliancePop/a1", this);
+    ornament->moveTo((kWidth - ornament->width()) / 2, topHeight + 48.0);
     column_ = addNew<ScrollContainer>();
     column_->setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Auto);
     column_->moveTo(kEdge, topHeight + kHead);
