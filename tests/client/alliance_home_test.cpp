@@ -126,7 +126,7 @@ TEST_F(AllianceHome, TheMenuKeepsItsPlaceWhileWarsComeAndGo)
     menu->setScrollPosition({});
     tap(menu->rowAt(0));
     settle();
-    EXPECT_EQ(navigator->activeScreenID(), UIType::ALLIANCE_WAR);
+    EXPECT_EQ(navigator->activeScreenID(), screen<WarScreen>().NAME);
     EXPECT_EQ(managers.warManager->selectTabType, 1) << "the defence that has begun";
 }
 
@@ -134,7 +134,7 @@ TEST_F(AllianceHome, ARequestForHelpIsAnsweredWhileOthersComeIn)
 {
     const char* request = R"({"list":[{"username":"ann","role":"Ann","type":1,"id":6,"newlv":2,"count":0,"maxCount":5}]})";
     receive(Protocol::S_ALLIANCE_HELP_LIST, request);
-    open<HelpScreen>("help");
+    open<HelpScreen>();
     taken();
     const Button* help = button("Help", *first<HelpScreen>());
     ASSERT_TRUE(help);
