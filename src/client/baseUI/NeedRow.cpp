@@ -83,9 +83,8 @@ Ref<RowView> NeedRow::building(int buildingId, int level, bool met, Action go)
     if (met || !go)
         return line(picture("reward/add_build"), TextField::escape(text), sign);
     const auto way = DisplayUtil::createHorizontalLayoutGroup(10, Align::Right);
-    const auto button = DisplayUtil::createBtn1($("goto"), way, {way.get(), [go = std::move(go)](Event&) { go(); }},
-                                                DisplayUtil::BUTTON_BLUE, {}, {}, 20);
-    button->resize(110, 54);
+    DisplayUtil::createBtn1($("goto"), way, {way.get(), [go = std::move(go)](Event&) { go(); }},
+                            {.type = DisplayUtil::BUTTON_BLUE, .width = 110, .height = 54, .size = 20});
     way->add(sign);
     return line(picture("reward/add_build"), TextField::escape(text), way);
 }
