@@ -2,12 +2,13 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <fstream>
 #include <memory>
 #include <stdexcept>
 #include <vector>
 
-#include <SDL_image.h>
 #include <png.h>
+#include <turbojpeg.h>
 
 namespace art {
 
@@ -60,11 +61,15 @@ void savePng(Canvas& canvas, const std::string& file)
 
 void saveJpeg(Canvas& canvas, const std::string& file)
 {
-    const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
-        SDL_CreateRGBSurfaceWithFormatFrom(canvas.pixels(), canvas.width, canvas.height, 32, canvas.width * 4,
-                                           SDL_PIXELFORMAT_RGB888),
-        SDL_FreeSurface);
-    if (!surface || IMG_SaveJPG(surface.get(), file.c_str(), 88) != 0)
+    const std::unique_ptr<void, int (*)(tjhandle)> writer(tjInitCompress(), tjDestroy);
+    const auto* pixels = reinterpret_cast<const unsigned char*>(canvas.pixels());
+    unsigned char* bytes = nullptr;
+    unsigned long size = 0;
+    const bool packed = writer && tjCompress2(writer.get(), pixels, canvas.width, 0, canvas.height, TJPF_BGRX, &bytes, &size,
+                                              TJSAMP_420, 88, TJFLAG_ACCURATEDCT) == 0;
+    const std::unique_ptr<unsigned char, void (*)(unsigned char*)> hold(bytes, tjFree);
+    std::ofstream out(file, std::ios::binary);
+    if (!packed || !out.write(reinterpret_cast<const char*>(bytes), static_cast<std::streamsize>(size)).flush())
         throw std::runtime_error("cannot write " + file);
 }
 

@@ -1,6 +1,5 @@
 #include "runtime/display/Texture.h"
 
-#include <SDL_image.h>
 #include <algorithm>
 #include <cmath>
 #include <cstring>
@@ -128,23 +127,18 @@ Bitmap Bitmap::decode(std::string_view bytes)
 
 std::string Bitmap::encodePng() const
 {
-    std::string png;
     if (empty())
-        return png;
-    SDL_RWops* stream = SDL_AllocRW();
-    stream->hidden.unknown.data1 = &png;
-    stream->write = [](SDL_RWops* self, const void* data, std::size_t size, std::size_t count) {
-        static_cast<std::string*>(self->hidden.unknown.data1)->append(static_cast<const char*>(data), size * count);
-        return count;
-    };
-    stream->close = [](SDL_RWops* self) {
-        SDL_FreeRW(self);
-        return 0;
-    };
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(rgba.data()), width, height, 32,
-                                                              width * 4, SDL_PIXELFORMAT_RGBA32);
-    IMG_SavePNG_RW(surface, stream, 1);
-    SDL_FreeSurface(surface);
+        return {};
+    png_image head{};
+    head.version = PNG_IMAGE_VERSION;
+    head.width = static_cast<png_uint_32>(width);
+    head.height = static_cast<png_uint_32>(height);
+    head.format = PNG_FORMAT_RGBA;
+    png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(head);
+    std::string png(size, '\0');
+    if (!png_image_write_to_memory(&head, png.data(), &size, 0, rgba.data(), 0, nullptr))
+        size = 0;
+    png.resize(size);
     return png;
 }
 
