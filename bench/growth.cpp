@@ -36,6 +36,21 @@ void listenerRemoved(benchmark::State& state)
 }
 BENCHMARK(listenerRemoved)->Arg(100)->Arg(10'000);
 
+void keyRemoved(benchmark::State& state)
+{
+    std::vector<std::string> keys;
+    Value object = Value::object();
+    for (std::int64_t i = 0; i < state.range(0); ++i)
+        object.set(keys.emplace_back("key " + std::to_string(i)), i);
+    std::size_t i = 0;
+    for (auto _ : state) {
+        const std::string& key = keys[i++ * 7919 % keys.size()];
+        object.remove(key);
+        object.set(key, 1);
+    }
+}
+BENCHMARK(keyRemoved)->Arg(100)->Arg(10'000);
+
 void tweensStopped(benchmark::State& state)
 {
     Loop::reset(true);

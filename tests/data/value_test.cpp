@@ -1,6 +1,10 @@
+#include <algorithm>
 #include <cmath>
 #include <limits>
+#include <random>
+#include <string>
 #include <unordered_map>
+#include <vector>
 
 #include <gtest/gtest.h>
 
@@ -136,6 +140,36 @@ TEST(Value, DictionariesOfManyKeysFindAll)
     for (int i = 0; i < 20000; ++i) {
         EXPECT_EQ(hash.has(std::to_string(i)), i % 997 != 0);
         EXPECT_EQ(copy[std::to_string(i)].toInt(), i);
+    }
+}
+
+TEST(Value, KeysComeAndGoAsInAPlainList)
+{
+    std::minstd_rand random(7);
+    for (const unsigned most : {6u, 12u, 400u}) {
+        Value object = Value::object();
+        std::vector<std::string> keys;
+        for (int step = 0; step < 20'000; ++step) {
+            const std::string key = std::to_string(random() % most);
+            const auto known = std::find(keys.begin(), keys.end(), key);
+            ASSERT_EQ(object.has(key), known != keys.end());
+            const bool removing = random() % 1000 < (step / 2000 % 2 ? 800u : 300u); // it fills and empties in turn
+            if (removing) {
+                ASSERT_EQ(object.remove(key), known != keys.end());
+                if (known != keys.end())
+                    keys.erase(known);
+            } else {
+                object.set(key, key);
+                if (known == keys.end())
+                    keys.push_back(key);
+            }
+            ASSERT_EQ(object.size(), keys.size());
+            if (random() % 50 == 0) {
+                ASSERT_EQ((random() % 2 ? object : object.clone()).keys(), keys);
+                for (std::size_t i = 0; i < keys.size(); ++i)
+                    ASSERT_EQ(object.valueAt(i).text(), keys[i]);
+            }
+        }
     }
 }
 

@@ -9,6 +9,7 @@ namespace rt {
 namespace {
 constexpr std::size_t kSearched = 8; // up to here comparing beats hashing
 constexpr std::size_t kRow = 64;     // objects with more keys are dictionaries; each has its own layout
+constexpr std::uint32_t kRemoved = ~std::uint32_t{0};
 
 std::size_t hashOf(std::string_view key) { return std::hash<std::string_view>{}(key); }
 
@@ -32,7 +33,7 @@ int Layout::find(std::string_view key) const
     }
     const std::size_t mask = table_.size() - 1;
     for (std::size_t at = hashOf(key) & mask; table_[at]; at = (at + 1) & mask) {
-        if (keys_[table_[at] - 1] == key)
+        if (table_[at] != kRemoved && keys_[table_[at] - 1] == key)
             return static_cast<int>(table_[at] - 1);
     }
     return -1;
@@ -58,8 +59,14 @@ void Layout::index()
     while (size < keys_.size() * 3)
         size *= 2;
     table_.resize(size);
-    for (std::uint32_t i = 0; i < keys_.size(); ++i)
-        enter(i);
+    std::sort(gaps_.begin(), gaps_.end());
+    auto gap = gaps_.begin();
+    for (std::uint32_t i = 0; i < keys_.size(); ++i) {
+        if (gap != gaps_.end() && *gap == i)
+            ++gap;
+        else
+            enter(i);
+    }
 }
 
 void Layout::enter(std::uint32_t place)
@@ -107,8 +114,25 @@ void LayoutRef::remove(std::size_t place)
         *this = LayoutRef(new Layout(layout_->keys_));
     layout_->id_ = nextId();
     layout_->next_.clear();
-    layout_->keys_.erase(layout_->keys_.begin() + static_cast<std::ptrdiff_t>(place));
+    layout_->gaps_.push_back(static_cast<std::uint32_t>(place));
+    auto& table = layout_->table_;
+    if (table.empty())
+        return;
+    const std::size_t mask = table.size() - 1;
+    std::size_t at = hashOf(layout_->keys_[place]) & mask;
+    while (table[at] != place + 1)
+        at = (at + 1) & mask;
+    table[at] = kRemoved;
+}
+
+std::vector<std::uint32_t> LayoutRef::closeGaps()
+{
+    std::vector<std::uint32_t> gaps = std::move(layout_->gaps_);
+    layout_->gaps_.clear();
+    std::sort(gaps.begin(), gaps.end());
+    takeOut(layout_->keys_, gaps);
     layout_->index();
+    return gaps;
 }
 
 } // namespace rt

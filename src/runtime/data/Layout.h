@@ -25,6 +25,10 @@ public:
 
     const std::vector<std::string>& keys() const { return keys_; }
     std::size_t size() const { return keys_.size(); }
+    /// Places of removed keys, which aren't found any more. Only a layout that isn't shared has some.
+    const std::vector<std::uint32_t>& gaps() const { return gaps_; }
+    /// Whether keys are compared one by one, those in gaps too, or most places are gaps.
+    bool mustClose() const { return !gaps_.empty() && (table_.empty() || gaps_.size() * 2 > keys_.size()); }
     int find(std::string_view key) const;
 
 private:
@@ -37,6 +41,7 @@ private:
     std::uint64_t id_;
     std::vector<std::string> keys_;
     std::vector<std::uint32_t> table_; ///< places + 1 by hash; empty while the keys are few
+    std::vector<std::uint32_t> gaps_;
     std::vector<LayoutRef> next_;      ///< this layout with one key more, as the last object that grew out of it
     std::uint32_t refs_ = 0;
 };
@@ -60,7 +65,10 @@ public:
     explicit operator bool() const { return layout_ != nullptr; }
 
     void append(std::string_view key);
+    /// Leaves a gap: moving all behind it each time would cost the more the more there are.
     void remove(std::size_t place);
+    /// Returns where the gaps were, for whoever keeps something by place.
+    std::vector<std::uint32_t> closeGaps();
 
 private:
     void retain()
@@ -70,6 +78,20 @@ private:
     }
     Layout* layout_ = nullptr;
 };
+
+/// Takes out the items at these places, which are in order.
+template <class Items> void takeOut(Items& items, const std::vector<std::uint32_t>& places)
+{
+    std::size_t end = 0;
+    auto next = places.begin();
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        if (next != places.end() && *next == i)
+            ++next;
+        else if (end++ != i)
+            items[end - 1] = std::move(items[i]);
+    }
+    items.resize(end);
+}
 
 /// Makes the objects of one document, so that those with equal keys share their layout.
 class ObjectMaker {

@@ -46,6 +46,14 @@ struct ObjectBody : Small {
     std::vector<Value, Blocks::Allocator<Value>> slots;
 
     int find(std::string_view key) const { return layout ? layout->find(key) : -1; }
+    std::size_t size() const { return layout ? slots.size() - layout->gaps().size() : 0; }
+    /// With its keys and slots in order and without gaps, as those who go by places need it.
+    ObjectBody* whole()
+    {
+        if (layout && !layout->gaps().empty())
+            takeOut(slots, layout.closeGaps());
+        return this;
+    }
 };
 
 namespace {
@@ -167,7 +175,7 @@ std::size_t Value::size() const
 {
     if (kind_ == Kind::List)
         return list_->items.size();
-    return kind_ == Kind::Object ? object_->slots.size() : 0;
+    return kind_ == Kind::Object ? object_->size() : 0;
 }
 
 const Value& Value::operator[](std::string_view key) const&
@@ -196,27 +204,27 @@ bool Value::remove(std::string_view key)
     const int slot = slotOf(key);
     if (slot < 0)
         return false;
-    const auto place = object_->slots.begin() + slot;
-    const Value removed = std::move(*place); // ends when the object is in order again
-    object_->slots.erase(place);
+    const Value removed = std::move(object_->slots[static_cast<std::size_t>(slot)]); // ends when the object is in order again
     object_->layout.remove(static_cast<std::size_t>(slot));
+    if (object_->layout->mustClose())
+        object_->whole();
     return true;
 }
 
 std::string_view Value::keyAt(std::size_t place) const
 {
-    return kind_ == Kind::Object && place < object_->slots.size() ? std::string_view(object_->layout->keys()[place])
-                                                                  : std::string_view();
+    return kind_ == Kind::Object && place < object_->size() ? std::string_view(object_->whole()->layout->keys()[place])
+                                                            : std::string_view();
 }
 
 const Value& Value::valueAt(std::size_t place) const
 {
-    return kind_ == Kind::Object && place < object_->slots.size() ? object_->slots[place] : kNull;
+    return kind_ == Kind::Object && place < object_->size() ? object_->whole()->slots[place] : kNull;
 }
 
 std::vector<std::string> Value::keys() const
 {
-    return kind_ == Kind::Object && object_->layout ? object_->layout->keys() : std::vector<std::string>();
+    return kind_ == Kind::Object && object_->layout ? object_->whole()->layout->keys() : std::vector<std::string>();
 }
 
 const Value& Value::at(std::size_t index) const
@@ -341,7 +349,7 @@ Value Value::clone() const
             if (value.isList()) {
                 fill(result.list_->items, value.list_->items);
             } else {
-                fill(result.object_->slots, value.object_->slots);
+                fill(result.object_->slots, value.object_->whole()->slots);
                 result.object_->layout = value.object_->layout;
             }
             return result;
@@ -368,7 +376,7 @@ void Value::shareLayout(const Value& other)
 {
     if (kind_ != Kind::Object || other.kind_ != Kind::Object || !object_->layout || !other.object_->layout)
         return;
-    if (object_->layout->keys() == other.object_->layout->keys())
+    if (object_->whole()->layout->keys() == other.object_->whole()->layout->keys())
         object_->layout = other.object_->layout;
 }
 
