@@ -109,6 +109,28 @@ TEST(LoopInRealTime, AGapGivesOneTickAndPacingHolds)
     EXPECT_GE(frames, 1);
 }
 
+TEST(LoopInRealTime, WorkWithoutEndAndTimersDontHoldEachOtherUp)
+{
+    Loop::reset(false);
+    Loop& loop = Loop::get();
+    int rings = 0, served = 0, before = 0;
+    std::function<void()> more = [&] {
+        ++served;
+        loop.post(more);
+    };
+    more();
+    loop.every(5, nullptr, [&] {
+        EXPECT_GT(served, std::exchange(before, served));
+        if (++rings > 10) // from here on the timer is always late
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        if (rings == 20)
+            loop.quit();
+    });
+    loop.run();
+    EXPECT_EQ(rings, 20);
+    more = nullptr;
+}
+
 TEST_F(LoopTest, WorkIsDoneBeforeTheClockGoesOn)
 {
     const auto here = std::this_thread::get_id();

@@ -159,4 +159,38 @@ TEST_F(Login, FloodOfConnectionsIsBounded)
     EXPECT_FALSE(late.login("late").empty());
 }
 
+TEST(Busy, ClientsWithoutPauseDontHoldUpTheClock)
+{
+    rt::Loop::reset(false);
+    const TempFolder folder;
+    writeTables(folder.path);
+    const auto server = server::LocalServer::start({.application = folder.path});
+    ASSERT_TRUE(server);
+    std::string requests;
+    for (int i = 0; i < 1000; ++i) {
+        rt::appendInt(requests, 2);
+        rt::appendInt(requests, Protocol::C_REFRESH_RESOURCE);
+        requests += "{}";
+    }
+    rt::appendInt(requests, -1); // which the server answers by closing
+    rt::appendInt(requests, 0);
+    {
+        Client first(server->gamePort()), second(server->gamePort());
+        first.login("1");
+        second.login("2");
+        first.sendBytes(requests);
+        second.sendBytes(requests);
+        int rings = 0;
+        rt::Loop& loop = rt::Loop::get();
+        loop.every(5, nullptr, [&] {
+            if (++rings != 5)
+                return;
+            loop.quit();
+            EXPECT_TRUE(server->player("1")->online() && server->player("2")->online()) << "it rang after all requests";
+        });
+        loop.run();
+    }
+    server->dispose();
+}
+
 } // namespace

@@ -15,6 +15,7 @@ namespace server {
 
 namespace {
 
+constexpr std::size_t kHeader = 8;
 constexpr std::int32_t kMostRequest = 256 << 10; // the longest that a client sends is a mail
 constexpr std::int32_t kMostLogin = 4 << 10;     // strangers get no more
 constexpr std::size_t kMostUnsent = 8 << 20;     // of answers that a client asks for and never reads
@@ -86,27 +87,25 @@ void Connection::onDispose()
     Object::onDispose();
 }
 
+/// One request at a time: a client that sends without pause holds up neither timers nor others.
 void Connection::read()
 {
-    std::size_t read = 0;
-    while (!disposed() && peer_->received.size() - read >= 8) {
-        const std::string_view bytes = std::string_view(peer_->received).substr(read);
-        const std::int32_t length = rt::intAt(bytes, 0);
-        if (length < 0 || length > (player_ ? kMostRequest : kMostLogin))
-            return close(); // where the next frame begins can't be known any more
-        const std::size_t size = 8 + static_cast<std::size_t>(length);
-        if (bytes.size() < size)
-            break;
-        const int head = rt::intAt(bytes, 4);
-        const auto request = rt::json::read(bytes.substr(8, size - 8));
-        read += size;
-        if (request)
-            serve(head, *request);
-        else
-            send(Protocol::SYS_ERROR, Value::object());
-    }
-    if (!disposed())
-        peer_->received.erase(0, read);
+    std::string& bytes = peer_->received;
+    if (bytes.size() < kHeader)
+        return;
+    const std::int32_t length = rt::intAt(bytes, 0);
+    if (length < 0 || length > (player_ ? kMostRequest : kMostLogin))
+        return close(); // where the next frame begins can't be known any more
+    const std::size_t size = kHeader + static_cast<std::size_t>(length);
+    if (bytes.size() < size)
+        return;
+    const int head = rt::intAt(bytes, 4);
+    const auto request = rt::json::read(std::string_view(bytes).substr(kHeader, size - kHeader));
+    bytes.erase(0, size);
+    if (request)
+        serve(head, *request);
+    else
+        send(Protocol::SYS_ERROR, Value::object());
 }
 
 void Connection::serve(int head, const Value& request)

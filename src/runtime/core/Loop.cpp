@@ -24,6 +24,7 @@ using Nanos = std::int64_t;
 constexpr Nanos kMs = 1'000'000;
 constexpr double kLongestMs = 1e12;
 constexpr auto kInFlight = std::chrono::microseconds(200); // what a byte may take between two local sockets
+constexpr Nanos kLeastServed = 5 * kMs;                    // of each pass, however late the timers are
 constexpr int kWorkers = 8;                                // some may wait for a network that doesn't answer, while others decode
 constexpr auto kLongestWork = std::chrono::seconds(60);
 
@@ -173,6 +174,19 @@ struct Loop::Impl {
                 (*frame)(seconds);
         frameCalls.removeIf([](const auto& frame) { return !frame->alive(); });
     }
+
+    /// One event after the other, so that a peer that never rests holds up neither timers nor frames.
+    void serveUntilDue()
+    {
+        asio::io_context& io = sockets().context;
+        const Nanos least = now() + kLeastServed;
+        while (!quitting) {
+            if (now() < nextDue())
+                io.run_one_until(start + std::chrono::nanoseconds(nextDue()));
+            else if (now() >= least || io.poll_one() == 0)
+                return;
+        }
+    }
 };
 
 Loop::Loop() : impl_(std::make_unique<Impl>()) {}
@@ -315,8 +329,7 @@ void Loop::run()
         loop.runFrame();
         if (loop.quitting)
             break;
-        if (sockets().context.poll() == 0)
-            sockets().context.run_one_until(loop.start + std::chrono::nanoseconds(loop.nextDue()));
+        loop.serveUntilDue();
     }
     loop.quitting = false;
 }

@@ -32,11 +32,25 @@ struct TcpPeer::Link : std::enable_shared_from_this<Link> {
                 return;
             }
             hold->received.append(self->chunk.data(), count);
-            if (hold->onData)
-                Loop::guard(hold->onData);
-            if (self->peer && !self->closing)
-                self->read();
+            self->tell();
         });
+    }
+
+    /// More than was taken at once waits until others had their turn, and nothing is read meanwhile.
+    void tell()
+    {
+        const Ref<TcpPeer> hold = peer;
+        if (!hold || closing)
+            return;
+        const std::size_t before = hold->received.size();
+        if (hold->onData)
+            Loop::guard(hold->onData);
+        if (!peer || closing)
+            return;
+        if (!hold->received.empty() && hold->received.size() < before)
+            asio::post(socket.get_executor(), [self = shared_from_this()] { self->tell(); });
+        else
+            read();
     }
 
     void write()

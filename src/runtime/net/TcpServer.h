@@ -12,7 +12,7 @@ namespace rt {
 /// One accepted connection.
 class TcpPeer : public Object {
 public:
-    std::function<void()> onData;  ///< more bytes stand in `received`
+    std::function<void()> onData;  ///< more stands in `received`; called again while it takes some and leaves some
     std::function<void()> onClose; ///< by the peer or an error; not after `close()`
     std::string received;
     Ref<Object> session; ///< whatever the server keeps for it
