@@ -43,7 +43,8 @@ Ref<LocalServer> LocalServer::start(Options options)
 }
 
 LocalServer::LocalServer(Options options, std::unique_ptr<Tables> tables)
-    : options_(std::move(options)), tables_(std::move(tables)), storage_(Storage::open(options_.state))
+    : options_(std::move(options)), tables_(std::move(tables)), storage_(Storage::open(options_.state)),
+      random_(options_.seed)
 {
     if (options_.updates.empty())
         options_.updates = options_.application + "/assets";
@@ -76,8 +77,8 @@ void LocalServer::build()
     loadPlayers();
     alliances_ = std::make_unique<Alliances>(*this);
     world_ = std::make_unique<World>(*this);
-    fellows_ = std::make_unique<Fellows>(*this);
-    neighbours_ = std::make_unique<Neighbours>(*this);
+    fellows_ = std::make_unique<Fellows>(*this, options_.seed);
+    neighbours_ = std::make_unique<Neighbours>(*this, options_.seed);
     accounts_ = std::make_unique<AccountService>(*storage_);
     signingKey_ = std::make_unique<SigningKey>(*storage_);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <map>
 #include <memory>
@@ -46,6 +47,7 @@ struct Options {
     int gamePort = 0;        ///< 0 takes a free one
     int servicePort = 0;
     std::string guide = kNoGuide; ///< where a new player's guide begins; "1-1" runs it, and later those of the features
+    std::uint32_t seed = 1;       ///< of all that is left to chance: the same in each test, another in each real run
     std::string announcement;
     std::string marquee;      ///< runs across the screen from time to time
     bool raids = true;        ///< players of the server's own making attack now and then
@@ -92,7 +94,6 @@ public:
     Events& events() const { return *events_; }
     const SigningKey& signingKey() const { return *signingKey_; }
 
-    /// Starts the same in every run, so that tests see the same draws.
     std::mt19937& random() { return random_; }
 
     /// Runs `work` as a step, or as a part of the one that runs. False when everything was taken back.
@@ -154,7 +155,7 @@ private:
     bool refuses_ = false; ///< the request that is served was refused
     int changes_ = 0;      ///< of the storage, as that request began
     std::vector<Ref<Connection>> connections_;
-    std::mt19937 random_{1};
+    std::mt19937 random_;
     Ref<rt::TcpServer> game_;
     std::unique_ptr<AccountService> accounts_;
     std::unique_ptr<HttpServer> service_;

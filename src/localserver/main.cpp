@@ -1,5 +1,6 @@
 #include <cstdio>
 #include <cstdlib>
+#include <random>
 #include <string>
 
 #include "localserver/LocalServer.h"
@@ -23,6 +24,7 @@ int main(int count, char** arguments)
     server::Options options;
     options.gamePort = server::kGamePort;
     options.servicePort = server::kServicePort;
+    options.seed = std::random_device{}();
     for (int i = 1; i < count; i += 2) {
         const std::string name = arguments[i];
         if (i + 1 >= count)

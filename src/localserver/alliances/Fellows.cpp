@@ -252,7 +252,7 @@ bool Fellows::march(Player& player, const std::string& host, Errand errand, std:
     march.target = host;
     march.from = helper.base;
     march.to = world.resident(host)->base;
-    march.troops = atMost(locals::troops(server_.tables(), helper.level), room / 4); // others want to come, too
+    march.troops = atMost(locals::troops(server_.tables(), helper), room / 4); // others want to come, too
     march.total = static_cast<double>(10 * countOf(march.troops));
     if (march.troops.empty())
         return false;
@@ -305,7 +305,7 @@ bool Fellows::rally(Player& player)
     rally.to = nearestStranger(world, leader, rally.from);
     rally.target = locals::nameAt(rally.to);
     rally.troops =
-        atMost(locals::troops(server_.tables(), world.resident(leader)->level), wars::roomOfRally(world, rally).most / 2);
+        atMost(locals::troops(server_.tables(), *world.resident(leader)), wars::roomOfRally(world, rally).most / 2);
     if (rally.troops.empty())
         return false;
     rally.total = static_cast<double>(10 * countOf(rally.troops));

@@ -19,7 +19,7 @@ struct Alliance;
 /// bring gifts, so that one player alone knows what an alliance is for.
 class Fellows {
 public:
-    explicit Fellows(LocalServer& server) : server_(server) {}
+    Fellows(LocalServer& server, std::uint32_t seed) : server_(server), random_(seed) {}
 
     /// From now on they act by themselves while a player is there.
     void begin();
@@ -52,7 +52,7 @@ private:
     template <class List> const auto& one(const List& list) { return list[random_() % list.size()]; }
 
     LocalServer& server_;
-    std::mt19937 random_{1}; ///< apart from the server's, which tests count on
+    std::mt19937 random_; ///< apart from the server's, which tests count on
     std::map<std::string, Dates> dates_;
 };
 

@@ -7,6 +7,7 @@
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/rules/Player.h"
+#include "localserver/rules/Power.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Land.h"
 #include "localserver/world/Resident.h"
@@ -107,6 +108,19 @@ void count(Player& player, Deed deed, double amount)
     for (const Value& event : player.tables.rows("event"))
         if (const auto deeds = numbers(event["actionid"]); std::find(deeds.begin(), deeds.end(), id) != deeds.end())
             add(player, event, points);
+}
+
+void countPower(Player& player, const Power& power)
+{
+    for (const auto& [deed, reached] : {std::pair(Deed::BuildingPower, power.build), {Deed::ResearchPower, power.tech}}) {
+        const std::string key = std::to_string(static_cast<int>(deed));
+        const Value highest = player.state.read()["highestPower"][key];
+        if (!highest.isNull() && reached <= highest.toNumber())
+            continue;
+        player.part("highestPower").set(key, reached);
+        if (!highest.isNull()) // what a player begins with earns nothing
+            count(player, deed, reached - highest.toNumber());
+    }
 }
 
 void leaveAlliance(Player& player)

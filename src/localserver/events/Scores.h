@@ -9,6 +9,7 @@ namespace server {
 
 class LocalServer;
 class Player;
+struct Power;
 
 /// Deeds that earn points: the rows of `eventaction`.
 enum class Deed {
@@ -39,6 +40,9 @@ inline constexpr std::int64_t kKept = 5; ///< periods that are remembered
 bool isForAlliances(const Value& event);
 /// Enters a deed in every open event that counts it.
 void count(Player& player, Deed deed, double amount = 1);
+/// Enters what buildings and research have brought beyond the most that the player ever had. So nobody earns the same
+/// points again by tearing down and building anew.
+void countPower(Player& player, const Power& power);
 /// Whoever leaves an alliance takes his points out of the running events.
 void leaveAlliance(Player& player);
 

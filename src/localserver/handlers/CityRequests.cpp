@@ -4,11 +4,9 @@
 #include <string>
 
 #include "localserver/LocalServer.h"
-#include "localserver/events/Scores.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Player.h"
-#include "localserver/rules/Power.h"
 #include "localserver/rules/Prices.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Rewards.h"
@@ -93,9 +91,7 @@ void rewardHall(Player& player, int level)
 
 void reach(Player& player, const Building& building, bool instant)
 {
-    const double power = Power::of(player).build;
     player.city.put(building);
-    scores::count(player, Deed::BuildingPower, Power::of(player).build - power);
     Value body = Value::object({{"builds", Value::list({building.record()})}});
     if (instant)
         body.set("instantBuilds", 1);

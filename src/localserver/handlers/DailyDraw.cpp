@@ -15,7 +15,7 @@ enum PrizeKind { Item = 1, Box = 2 };
 enum Level { Normal = 1, Advanced = 2 };
 
 constexpr int kPass = 998;
-constexpr int kPoints[] = {0, 50, 150}; // what a draw costs, by level
+constexpr int kPoints[] = {0, 50, 350}; // what a draw costs, by level
 constexpr std::size_t kInBox = 3;
 constexpr int kLeastPrice = 10;
 

@@ -1,6 +1,7 @@
 #include "localserver/rules/Player.h"
 
 #include "localserver/LocalServer.h"
+#include "localserver/events/Scores.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/MainQuests.h"
 #include "localserver/rules/Power.h"
@@ -51,8 +52,8 @@ void prepare(Player& player)
                                               {"x", base.x},
                                               {"y", base.y},
                                               {"landmapname", name},
-                                              {"diamond", 500},
-                                              {"bonus", 1500},
+                                              {"diamond", 100},
+                                              {"bonus", 100},
                                               {"vipLv", 1},
                                               {"vippoint", 0},
                                               {"loginday", 1},
@@ -73,6 +74,7 @@ void prepare(Player& player)
 
 void login(Player& player)
 {
+    scores::countPower(player, Power::of(player));
     Value body = player.profile().clone();
     const double vipLeft = vip::end(player) - static_cast<double>(now());
     body.set("vipcd", vipLeft > 0 ? static_cast<std::int64_t>(vipLeft / 1000) : 0);
@@ -87,10 +89,11 @@ void login(Player& player)
 
 void refreshPower(Player& player)
 {
-    const double power = Power::of(player).sum();
-    if (player.profile()["power"].toNumber() == power)
+    const Power power = Power::of(player);
+    scores::countPower(player, power);
+    if (player.profile()["power"].toNumber() == power.sum())
         return;
-    player.profile().set("power", power);
+    player.profile().set("power", power.sum());
     player.sendProfile({"power"});
 }
 

@@ -1,12 +1,10 @@
 #include <cmath>
 #include <string>
 
-#include "localserver/events/Scores.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
-#include "localserver/rules/Power.h"
 #include "localserver/rules/Prices.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
@@ -61,9 +59,7 @@ int nextLevel(Player& player, int id)
 
 void reach(Player& player, int id, int level)
 {
-    const double power = Power::of(player).tech;
     player.research.set(id, level);
-    scores::count(player, Deed::ResearchPower, Power::of(player).tech - power);
     player.send(Protocol::S_BUILD_UPDATE,
                 Value::object({{"techs", Value::list({record(player, id)})}, {"techscd", player.jobs.list(Job::Research)}}));
     heroes::addExperience(player,

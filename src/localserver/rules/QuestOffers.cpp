@@ -6,6 +6,7 @@
 #include <random>
 #include <string>
 
+#include "localserver/LocalServer.h"
 #include "localserver/alliances/Merits.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"
@@ -29,7 +30,11 @@ constexpr std::array kItems = {1101, 1201, 1202, 1203, 1204, 1102, 1121, 1151, 1
 /// Each quest has chances of its own, which nothing else in the world disturbs.
 class Dice {
 public:
-    Dice(const Player& player, int quest) : random_(std::hash<std::string>()(player.uid) + static_cast<unsigned>(quest)) {}
+    Dice(const Player& player, int quest)
+        : random_(static_cast<std::uint32_t>(std::hash<std::string>()(player.uid)) + static_cast<std::uint32_t>(quest) +
+                  player.server.options().seed)
+    {
+    }
     int below(std::size_t count) { return static_cast<int>(random_() % count); }
 
 private:

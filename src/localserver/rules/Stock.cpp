@@ -33,7 +33,7 @@ void Stock::begin()
         player_.state.set(
             "stock",
             Value::object(
-                {{"food", 20000}, {"water", 20000}, {"wood", 20000}, {"iron", 20000}, {"money", 20000}, {"gambleBonus", 100}}));
+                {{"food", 5000}, {"water", 5000}, {"wood", 5000}, {"iron", 5000}, {"money", 5000}, {"gambleBonus", 100}}));
 }
 
 void Stock::accrue()

@@ -18,7 +18,7 @@ public:
     /// What a player waits for.
     enum Wish { Friendship = 1, Answer = 2, RoomAnswer = 3 };
 
-    explicit Neighbours(LocalServer& server) : server_(server) {}
+    Neighbours(LocalServer& server, std::uint32_t seed) : server_(server), random_(seed) {}
 
     /// From now on they speak by themselves while a player is there.
     void begin();
@@ -39,7 +39,7 @@ private:
     std::string neighbourOf(const Player& player);
 
     LocalServer& server_;
-    std::mt19937 random_{1}; ///< apart from the server's, which tests count on
+    std::mt19937 random_; ///< apart from the server's, which tests count on
     std::int64_t nextLine_ = 0;
     int spoken_ = 0;
 };

@@ -291,7 +291,7 @@ void againstLocal(World& world, const Party& party)
 {
     March& attacker = party.leader;
     const Resident owner = world.resident(locals::nameAt(attacker.to)).value();
-    Troops troops = locals::troops(world.server.tables(), owner.level), wounded;
+    Troops troops = locals::troops(world.server.tables(), owner), wounded;
     const bool looted = world.isLooted(attacker.to);
     if (looted) // those who were just beaten have few left
         suffer(troops, wounded, 0.5, {});

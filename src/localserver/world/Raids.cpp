@@ -50,17 +50,31 @@ void Raids::consider(Player& player)
         send(player);
 }
 
+/// The nearest stranger who can muster that strength, or just the nearest.
+Resident Raids::raider(const Player& victim, double strength) const
+{
+    const Place home = Resident::of(victim).base;
+    const Resident* nearest = nullptr;
+    for (const Resident& one : locals::all())
+        if (locals::strength(one) >= strength && !world_.areAllies(victim.uid, one.username) &&
+            (!nearest || distance(one.base, home) < distance(nearest->base, home)))
+            nearest = &one;
+    return nearest ? *nearest : locals::at(nearestStranger(world_, victim.uid, home));
+}
+
 March& Raids::send(Player& victim, double might)
 {
     victim.state.set("raided", now());
     const Troops home = Counts::all(victim, Counts::Troops);
-    const double strength = std::max(20.0, army::strength(victim, home, {}, true) * might);
+    const double wanted = std::max(20.0, army::strength(victim, home, {}, true) * might);
+    const Resident raider = this->raider(victim, wanted);
+    const double strength = std::min(wanted, locals::strength(raider));
 
     March march;
     march.errand = Errand::AttackPlayer;
     march.to = Resident::of(victim).base;
-    march.from = nearestStranger(world_, victim.uid, march.to);
-    march.owner = locals::nameAt(march.from);
+    march.from = raider.base;
+    march.owner = raider.username;
     march.target = victim.uid;
     march.total = kLoad;
     const Value& unit = world_.server.tables().rows("bulletData").front();

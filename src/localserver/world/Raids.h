@@ -3,7 +3,7 @@
 #include <string>
 
 #include "localserver/Using.h"
-#include "localserver/world/Place.h"
+#include "localserver/world/Resident.h"
 
 namespace server {
 
@@ -21,10 +21,11 @@ public:
 
     /// From now on they come by themselves, now and then, and only to players who are there and can bear it.
     void begin();
-    /// A raid by the nearest neighbour. `might` is its strength beside that of the base.
-    March& send(Player& victim, double might = 0.6);
+    /// A raid by the nearest neighbour who has the troops for it. `might` is its strength beside that of the base.
+    March& send(Player& victim, double might = 0.3);
 
 private:
+    Resident raider(const Player& victim, double strength) const;
     void consider(Player& player);
 
     World& world_;

@@ -114,14 +114,19 @@ bool hasNameLike(const std::string& role)
     return skeletons.contains(names::skeleton(role));
 }
 
-Troops troops(const Tables& tables, int level)
+double strength(const Resident& resident) { return 0.6 * resident.power; }
+
+/// As many of each kind that his level can build.
+Troops troops(const Tables& tables, const Resident& resident)
 {
-    const int tier = std::min(4, 1 + level / 6);
-    const int each = static_cast<int>(12 * std::pow(1.25, level));
+    const int tier = std::min(4, 1 + resident.level / 6);
+    double oneOfEach = 0;
+    for (const Value& row : tables.rows("bulletData"))
+        oneOfEach += row["tier"].toInt() == tier ? row["power"].toNumber() : 0;
     Troops troops;
     for (const Value& row : tables.rows("bulletData"))
         if (row["tier"].toInt() == tier)
-            troops[row["id"].toInt()] = each;
+            troops[row["id"].toInt()] = static_cast<int>(std::ceil(strength(resident) / std::max(1.0, oneOfEach)));
     return troops;
 }
 

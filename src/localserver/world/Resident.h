@@ -40,7 +40,9 @@ bool hasNameLike(const std::string& role);
 Resident at(const Place& place);
 /// Everybody whom the server made. They never change.
 const std::vector<Resident>& all();
-Troops troops(const Tables& tables, int level);
+/// The strength of his troops, a part of the power that everybody sees.
+double strength(const Resident& resident);
+Troops troops(const Tables& tables, const Resident& resident);
 /// How much lies there of each resource.
 std::int64_t stock(int level);
 

@@ -109,7 +109,7 @@ void addLocal(Value& report, const World& world, const Place& place, int level, 
             amounts.set(kResources[i], world.isLooted(place) ? 0 : locals::stock(level) / (i == Money ? 4 : 1));
         report.set("res", amounts);
     }
-    addTroops(report, world.server.tables(), locals::troops(world.server.tables(), level), research);
+    addTroops(report, world.server.tables(), locals::troops(world.server.tables(), locals::at(place)), research);
     if (research >= WallLevel)
         report.set("build", Value::list({Value::object({{"id", static_cast<int>(Wall)}, {"lv", level}, {"count", 1}})}));
     if (research >= Helpers)
