@@ -110,8 +110,8 @@ std::string folderOfRun(int step) { return std::string(std::getenv("STORE_TEST")
 [[noreturn]] void comeBack(int step)
 {
     const Play game(folderOfRun(step));
-    const bool once = game.player->stock.gold() == 2000 + 400 && game.player->items.count(1111) == 3 + 10;
-    const bool nothing = game.player->stock.gold() == 2000 && game.player->items.count(1111) == 3;
+    const bool once = game.player->stock.gold() == 200 + 400 && game.player->items.count(1111) == 3 + 10;
+    const bool nothing = game.player->stock.gold() == 200 && game.player->items.count(1111) == 3;
     std::_Exit(once ? 1 : nothing ? 2 : 3);
 }
 
@@ -143,12 +143,12 @@ TEST(StorePurchase, IsSentAgainWhenTheConnectionIsBack)
         Play game(folder.path);
         const std::string web = std::exchange(BillingComponent::receiptDomain, "http://127.0.0.1:1");
         game.buy(kPack);
-        EXPECT_EQ(game.player->stock.gold(), 2000);
+        EXPECT_EQ(game.player->stock.gold(), 200);
         BillingComponent::receiptDomain = web;
         Loop::get().advance(10'000);
-        EXPECT_EQ(game.player->stock.gold(), 2400);
+        EXPECT_EQ(game.player->stock.gold(), 600);
         Loop::get().advance(600'000);
-        EXPECT_EQ(game.player->stock.gold(), 2400);
+        EXPECT_EQ(game.player->stock.gold(), 600);
     }
     startOver();
 }
@@ -188,10 +188,10 @@ TEST_F(Store, OnlyGenuineReceiptsBringGoodsAndOnlyToTheirBuyer)
     EXPECT_NE(post("u1", record, "00"), 0);
     EXPECT_NE(post("u1", record + " ", signature), 0);
     EXPECT_NE(post("u2", record, signature), 0);
-    EXPECT_EQ(player->stock.gold(), 2000);
+    EXPECT_EQ(player->stock.gold(), 200);
     EXPECT_EQ(post("u1", record, signature), 0);
     EXPECT_EQ(post("u1", record, signature), 0);
-    EXPECT_EQ(player->stock.gold(), 2400);
+    EXPECT_EQ(player->stock.gold(), 600);
     // The next step of the ladder is sold now, and this one isn't.
     EXPECT_TRUE(ask("/shop/purchase", {{"account", "u1"}, {"sku", kPack}})["json"].isNull());
     EXPECT_FALSE(ask("/shop/purchase", {{"account", "u1"}, {"sku", "ashvale.pack.builder"}})["json"].isNull());

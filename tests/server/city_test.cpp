@@ -25,6 +25,10 @@ protected:
         server = server::LocalServer::start({.application = folder.path, .state = folder.path + "/state"});
         client = std::make_unique<Client>(server->gamePort());
         client->login("1");
+        for (const std::string_view resource : server::kResources)
+            player().part("stock").set(resource, 20000);
+        player().profile().set("diamond", 500);
+        player().profile().set("bonus", 1500);
     }
     void TearDown() override
     {

@@ -173,6 +173,30 @@ TEST_F(Events, EachDeedCountsWhileItsEventsRun)
     }
 }
 
+TEST_F(Events, TheSamePowerEarnsPointsOnce)
+{
+    player("1").city.put({3, server::MeetingHall, 5});
+    one->login("1");
+    reachStart(1);
+    const auto points = [this] { return server::scores::of(player("1"), event(1), Period::at(event(1), server::now())); };
+    const Value bed = Value::object({{"id", 6}, {"pos", 6}});
+    const auto work = [&](int head) {
+        EXPECT_EQ(refusal(one->ask(head, bed)), "");
+        rt::Loop::get().advance(60'000);
+        one->ask(Protocol::C_UPBUILD_DONE, bed);
+    };
+    EXPECT_EQ(points(), 0) << "for what he came with";
+    work(Protocol::C_UPBUILD);
+    const double once = points();
+    EXPECT_GT(once, 0);
+    work(Protocol::C_DECONSTRUCT_BUILDING);
+    one->login("1");
+    work(Protocol::C_UPBUILD);
+    EXPECT_EQ(points(), once);
+    work(Protocol::C_UPBUILD); // to the second level
+    EXPECT_GT(points(), once);
+}
+
 TEST_F(Events, PlayersAndResidentsRankTogetherAndPrizesComeOnce)
 {
     reachStart(1);
@@ -243,7 +267,7 @@ TEST_F(Events, EachCellOfTheDrawCanBeWon)
         });
         ASSERT_NE(cell, rows("gamble").end()) << "the light would never stop";
         won.insert((*cell)["id"].toInt());
-        EXPECT_EQ(find(answers, Protocol::S_BUILD_DATA)["gambleBonus"].toInt(), i == 0 ? 1000 : level == 1 ? 950 : 850);
+        EXPECT_EQ(find(answers, Protocol::S_BUILD_DATA)["gambleBonus"].toInt(), i == 0 ? 1000 : level == 1 ? 950 : 650);
     }
     EXPECT_EQ(won.size(), rows("gamble").size());
 }

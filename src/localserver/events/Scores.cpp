@@ -110,16 +110,16 @@ void count(Player& player, Deed deed, double amount)
             add(player, event, points);
 }
 
-void countPower(Player& player, const Power& power)
+void countPower(Player& player, const Power& power, bool atLogin)
 {
     for (const auto& [deed, reached] : {std::pair(Deed::BuildingPower, power.build), {Deed::ResearchPower, power.tech}}) {
         const std::string key = std::to_string(static_cast<int>(deed));
-        const Value highest = player.state.read()["highestPower"][key];
-        if (!highest.isNull() && reached <= highest.toNumber())
+        const double gain = reached - player.state.read()["highestPower"][key].toNumber();
+        if (gain <= 0)
             continue;
         player.part("highestPower").set(key, reached);
-        if (!highest.isNull()) // what a player begins with earns nothing
-            count(player, deed, reached - highest.toNumber());
+        if (!atLogin)
+            count(player, deed, gain);
     }
 }
 

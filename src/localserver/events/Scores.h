@@ -41,8 +41,8 @@ bool isForAlliances(const Value& event);
 /// Enters a deed in every open event that counts it.
 void count(Player& player, Deed deed, double amount = 1);
 /// Enters what buildings and research have brought beyond the most that the player ever had. So nobody earns the same
-/// points again by tearing down and building anew.
-void countPower(Player& player, const Power& power);
+/// points again by tearing down and building anew. What he comes with at a login earns nothing.
+void countPower(Player& player, const Power& power, bool atLogin = false);
 /// Whoever leaves an alliance takes his points out of the running events.
 void leaveAlliance(Player& player);
 

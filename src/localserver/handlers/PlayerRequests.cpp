@@ -74,7 +74,7 @@ void prepare(Player& player)
 
 void login(Player& player)
 {
-    scores::countPower(player, Power::of(player));
+    scores::countPower(player, Power::of(player), true);
     Value body = player.profile().clone();
     const double vipLeft = vip::end(player) - static_cast<double>(now());
     body.set("vipcd", vipLeft > 0 ? static_cast<std::int64_t>(vipLeft / 1000) : 0);

@@ -1,0 +1,194 @@
+#include <algorithm>
+#include <cctype>
+#include <cmath>
+
+#include <gtest/gtest.h>
+
+#include "Fixture.h"
+#include "Paths.h"
+#include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Heroes.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/world/Army.h"
+#include "localserver/world/Battles.h"
+#include "localserver/world/World.h"
+#include "runtime/core/Loop.h"
+
+using namespace test;
+using server::Job;
+using server::numbers;
+
+namespace {
+
+/// The sample game as a new player finds it.
+class Economy : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        rt::Loop::reset(true);
+        server = server::LocalServer::start({.application = contentDir(), .guide = "1-1", .raids = false, .fellows = false});
+        if (!server)
+            GTEST_SKIP() << "the content is not packed";
+        client = std::make_unique<Client>(server->gamePort());
+        client->login("1");
+        player = server->player("1");
+    }
+    void TearDown() override
+    {
+        client.reset();
+        player = nullptr;
+        if (server)
+            stopAndCheck(server);
+    }
+
+    /// Refusals fail the test: the player does only what he is told to.
+    void ask(int head, const Value& request) { ASSERT_EQ(refusal(client->ask(head, request)), "") << head; }
+
+    /// Builds or raises it, and finishes the job when that is free.
+    void build(int type, int level)
+    {
+        int pos = 0;
+        for (const server::Building& building : player->city.buildings())
+            if (building.id == type && level > 1)
+                pos = building.pos;
+        const bool inner = row("buildings", type)["cityId"].toInt() == 1;
+        for (int plot = inner ? 1 : 101; pos == 0 && plot <= 124; ++plot)
+            pos = player->city.isFree(plot) ? plot : 0;
+        const Value request = Value::object({{"id", type}, {"pos", pos}});
+        ask(Protocol::C_UPBUILD, request);
+        const auto wait = static_cast<double>(player->jobs.remaining(Job::Build)) - server::bonus::freeSeconds(*player) * 1000.0;
+        rt::Loop::get().advance(std::max(0.0, wait));
+        ask(Protocol::C_BUILDING_FREE, request);
+        ask(Protocol::C_UPBUILD_DONE, request);
+    }
+
+    void produce(int id, int count)
+    {
+        ask(Protocol::C_PRODUCE_BULLET, Value::object({{"id", id}, {"num", count}}));
+        rt::Loop::get().advance(static_cast<double>(player->jobs.remaining(Job::Troops)));
+        ask(Protocol::C_GET_UPBULLET_DONE, player->jobs.subject(Job::Troops));
+    }
+
+    const Value& row(const char* table, int id) { return server->tables().row(table, id); }
+    double price(int item) { return row("item", item)["costNum"].toNumber(); }
+    /// Of pairs of items and counts.
+    double price(const Value& items)
+    {
+        const auto pairs = numbers(items);
+        double sum = 0;
+        for (std::size_t i = 0; i + 1 < pairs.size(); i += 2)
+            sum += price(static_cast<int>(pairs[i])) * pairs[i + 1];
+        return sum;
+    }
+    double strength(int unit, int count)
+    {
+        return server::army::strength(*player, {{unit, count}}, server::heroes::find(*player), false);
+    }
+
+    Ref<server::LocalServer> server;
+    std::unique_ptr<Client> client;
+    Ref<server::Player> player;
+};
+
+TEST_F(Economy, WhoFollowsTheQuestsWinsHisFirstFight)
+{
+    auto quests = server->tables().rows("quest");
+    std::sort(quests.begin(), quests.end(),
+              [](const Value& a, const Value& b) { return a["popindex"].toInt() < b["popindex"].toInt(); });
+    constexpr int kBuggy = 101;
+    int ordered = 0;
+    for (const Value& quest : quests) {
+        const int what = quest["tar_param1"].toInt();
+        switch (quest["tar_type"].toInt()) {
+        case 1: build(what, quest["tar_param2"].toInt()); break;
+        case 2: build(what, 1); break;
+        case 6: produce(what, ordered = quest["param_C"].toInt()); break;
+        default: FAIL() << "no fight yet";
+        }
+        ASSERT_FALSE(HasFatalFailure()) << quest["title"].toText();
+        ask(Protocol::C_GET_QUEST_REWARD, Value::object({{"id", quest["id"]}}));
+        if (ordered > 0)
+            break;
+    }
+
+    // All that he owns grows from now on, without a step of his.
+    const auto stock = player->stock.record().clone();
+    rt::Loop::get().advance(3'600'000);
+    player->stock.accrue();
+    for (const std::string_view resource : server::kResources)
+        EXPECT_GT(player->stock.record()[resource].toInt(), stock[resource].toInt() + 100) << resource;
+
+    const server::Place home = server::Resident::of(*player).base;
+    server::Place horde = home;
+    for (int x = 0; x <= 3; ++x)
+        for (int y = 0; y <= 3; ++y)
+            if (const server::Thing there = server->world().at({home.x + x, home.y + y});
+                there.kind == server::Horde && there.level == 1)
+                horde = {home.x + x, home.y + y};
+    ask(Protocol::C_ATTACK_BOSS, Value::object({{"c", 1},
+                                                {"x", horde.x},
+                                                {"y", horde.y},
+                                                {"heroId", server::heroes::find(*player)["uid"]},
+                                                {"bullet", Value::list({Value::object({{"id", kBuggy}, {"count", ordered}})})}}));
+    rt::Loop::get().advance(600'000);
+    EXPECT_EQ(server::battles::beatenHordes(*player), 1);
+}
+
+TEST_F(Economy, TheHelpNamesEnoughVehiclesForEachHorde)
+{
+    // "Scrap Buggies ...: 1: 20, ... 10: 1,700. From level 11 on, Desert Wolves: 11: 480, ..."
+    std::string text = row("moreInfoHero", 10)["desc_2"].toText();
+    text.erase(std::remove_if(text.begin(), text.end(),
+                              [&](char& c) { return c == ',' && std::isdigit(static_cast<unsigned char>(*(&c + 1))); }),
+               text.end());
+    for (int level = 1; level <= 20; ++level) {
+        const std::string mark = " " + std::to_string(level) + ": ";
+        const auto at = text.find(mark);
+        ASSERT_NE(at, std::string::npos) << level << " in " << text;
+        const double force = strength(level <= 10 ? 101 : 104, std::stoi(text.substr(at + mark.size())));
+        const auto outcome = server::battles::fight(force, row("boss", 1200 + level)["needpower"].toNumber());
+        EXPECT_TRUE(outcome.won) << level;
+        EXPECT_LT(outcome.attackerLoss, 0.35) << level;
+    }
+}
+
+/// Whoever buys what leads to a reward gets no more than he has paid for, by the prices of the store.
+TEST_F(Economy, NoRewardIsWorthMoreThanItCosts)
+{
+    constexpr int kEnergyDrink = 1042, kTokens = 1241;
+    const double stamina = price(kEnergyDrink) / row("item", kEnergyDrink)["effectNum"].toNumber();
+    for (const Value& boss : server->tables().rows("boss")) {
+        const auto drops = numbers(boss["drop_show"]);
+        double sum = 0;
+        for (const double drop : drops)
+            sum += price(static_cast<int>(drop));
+        const int found = boss["id"].toInt() < 1500 ? 2 : 1;
+        EXPECT_LE(found * sum / static_cast<double>(drops.size()), stamina * boss["staminacost"].toNumber()) << boss["id"].toInt();
+    }
+
+    for (const Value& item : server->tables().rows("item"))
+        if (item["containId"].toFlag())
+            EXPECT_LE(price(item["containId"]), item["costNum"].toNumber()) << item["name"].toText();
+
+    // By what a member has spent; everybody gets one.
+    for (const auto& [gift, spent] : {std::pair(1, 20), {2, 50}, {3, 200}, {4, 1000}})
+        EXPECT_LE(price(row("allianceGift", gift)["level_1"]), 0.25 * spent) << gift;
+
+    // A box gives one of its things, or three for half of what they cost.
+    const Value costs = find(client->ask(Protocol::C_LOGIN_DAILY, Value::object()), Protocol::S_LOGIN_DAILY);
+    for (const int level : {1, 2}) {
+        double sum = 0, things = 0, boxes = 0;
+        for (const Value& cell : server->tables().rows("gamble"))
+            if (cell["giftLevel"].toInt() == level) {
+                const bool isThing = cell["giftType"].toInt() == 1;
+                sum += isThing ? price(cell["giftId"].toInt()) * cell["num"].toNumber() : 0;
+                (isThing ? things : boxes) += 1;
+            }
+        const double box = 1.5 * sum / things;
+        const double token = price(kTokens) / row("item", kTokens)["effectNum"].toNumber();
+        EXPECT_LE((sum + boxes * box) / (things + boxes), token * costs["gambleBonus" + std::to_string(level)].toNumber()) << level;
+    }
+}
+
+} // namespace
