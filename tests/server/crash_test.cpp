@@ -394,7 +394,7 @@ TEST_F(Crash, AKilledProgramKeepsWhatItAnswered)
         };
         client.send(Protocol::C_LOGIN, Value::object({{"username", "1"}}));
         EXPECT_TRUE(answers(Protocol::S_LOGIN_COMPLETE));
-        const Value purchase = json(R"({"id":1201,"num":1,"useNow":0,"removeloading":1})");
+        const Value purchase = json(R"({"id":1101,"num":1,"useNow":0,"removeloading":1})");
         for (; answered < 20; ++answered) {
             client.send(Protocol::C_BUY_ITEM, purchase);
             EXPECT_TRUE(answers(Protocol::SYS_REMOVE_LOADING));
@@ -409,7 +409,7 @@ TEST_F(Crash, AKilledProgramKeepsWhatItAnswered)
     rt::Loop::reset(true);
     server = start(state);
     ASSERT_TRUE(server);
-    const int bought = player("1").items.count(1201) - 5; // a new account has some
+    const int bought = player("1").items.count(1101) - 10; // a new account has some
     EXPECT_GE(bought, answered);
-    EXPECT_EQ(player("1").stock.gold(), 2000 - 10 * bought);
+    EXPECT_EQ(player("1").stock.gold(), 200 - 2 * bought);
 }

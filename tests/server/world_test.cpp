@@ -670,7 +670,7 @@ TEST_F(Wars, GuestsFightForTheirHost)
 {
     const Place there = nearest(server::PlayerBase, 1, 6);
     for (const std::string& host : {std::string("1"), server::locals::nameAt(there)})
-        for (const int attackers : {10, 5000}) {
+        for (const int attackers : {10, 50'000}) {
             SCOPED_TRACE(host + " " + std::to_string(attackers));
             server::Counts(player("2"), "bullets").add(1, 40 - server::Counts(player("2"), "bullets").of(1));
             server::March guest;
@@ -837,10 +837,10 @@ TEST_F(World, RaidsComeFromNeighboursAndOnlyToThoseWhoCanBearThem)
 
 TEST_F(World, BasesOfTheServersOwnCanBeRobbedOnce)
 {
-    server::Counts(player(), "bullets").add(1, 40);
+    server::Counts(player(), "bullets").add(1, 1940);
     const Place base = nearest(server::PlayerBase, 1);
     const auto attack = [&] {
-        const Value sent = find(march(Protocol::C_HERO_MISSION, base, 95), Protocol::S_TROOP_MOVE);
+        const Value sent = find(march(Protocol::C_HERO_MISSION, base, 900), Protocol::S_TROOP_MOVE);
         pass(2 * sent["total_time"].toNumber() + 1);
         return report(player());
     };

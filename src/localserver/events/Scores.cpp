@@ -110,8 +110,9 @@ void count(Player& player, Deed deed, double amount)
             add(player, event, points);
 }
 
-void countPower(Player& player, const Power& power, bool atLogin)
+void countPower(Player& player, bool atLogin)
 {
+    const Power power = Power::of(player);
     for (const auto& [deed, reached] : {std::pair(Deed::BuildingPower, power.build), {Deed::ResearchPower, power.tech}}) {
         const std::string key = std::to_string(static_cast<int>(deed));
         const double gain = reached - player.state.read()["highestPower"][key].toNumber();

@@ -9,7 +9,6 @@ namespace server {
 
 class LocalServer;
 class Player;
-struct Power;
 
 /// Deeds that earn points: the rows of `eventaction`.
 enum class Deed {
@@ -42,7 +41,7 @@ bool isForAlliances(const Value& event);
 void count(Player& player, Deed deed, double amount = 1);
 /// Enters what buildings and research have brought beyond the most that the player ever had. So nobody earns the same
 /// points again by tearing down and building anew. What he comes with at a login earns nothing.
-void countPower(Player& player, const Power& power, bool atLogin = false);
+void countPower(Player& player, bool atLogin = false);
 /// Whoever leaves an alliance takes his points out of the running events.
 void leaveAlliance(Player& player);
 

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "localserver/LocalServer.h"
+#include "localserver/events/Scores.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Player.h"
@@ -92,6 +93,7 @@ void rewardHall(Player& player, int level)
 void reach(Player& player, const Building& building, bool instant)
 {
     player.city.put(building);
+    scores::countPower(player);
     Value body = Value::object({{"builds", Value::list({building.record()})}});
     if (instant)
         body.set("instantBuilds", 1);

@@ -74,7 +74,7 @@ void prepare(Player& player)
 
 void login(Player& player)
 {
-    scores::countPower(player, Power::of(player), true);
+    scores::countPower(player, true);
     Value body = player.profile().clone();
     const double vipLeft = vip::end(player) - static_cast<double>(now());
     body.set("vipcd", vipLeft > 0 ? static_cast<std::int64_t>(vipLeft / 1000) : 0);
@@ -89,11 +89,10 @@ void login(Player& player)
 
 void refreshPower(Player& player)
 {
-    const Power power = Power::of(player);
-    scores::countPower(player, power);
-    if (player.profile()["power"].toNumber() == power.sum())
+    const double power = Power::of(player).sum();
+    if (player.profile()["power"].toNumber() == power)
         return;
-    player.profile().set("power", power.sum());
+    player.profile().set("power", power);
     player.sendProfile({"power"});
 }
 

@@ -1,6 +1,7 @@
 #include <cmath>
 #include <string>
 
+#include "localserver/events/Scores.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"
@@ -60,6 +61,7 @@ int nextLevel(Player& player, int id)
 void reach(Player& player, int id, int level)
 {
     player.research.set(id, level);
+    scores::countPower(player);
     player.send(Protocol::S_BUILD_UPDATE,
                 Value::object({{"techs", Value::list({record(player, id)})}, {"techscd", player.jobs.list(Job::Research)}}));
     heroes::addExperience(player,
