@@ -837,17 +837,21 @@ TEST_F(World, RaidsComeFromNeighboursAndOnlyToThoseWhoCanBearThem)
 
 TEST_F(World, BasesOfTheServersOwnCanBeRobbedOnce)
 {
-    server::Counts(player(), "bullets").add(1, 1940);
     const Place base = nearest(server::PlayerBase, 1);
     const auto attack = [&] {
-        const Value sent = find(march(Protocol::C_HERO_MISSION, base, 900), Protocol::S_TROOP_MOVE);
-        pass(2 * sent["total_time"].toNumber() + 1);
+        server::March army;
+        army.errand = server::Errand::AttackPlayer;
+        army.target = server::locals::nameAt(base);
+        army.from = home();
+        army.to = base;
+        army.troops = {{1, 1000}};
+        world().marches.send(player(), army, 10);
+        pass(21);
         return report(player());
     };
     const Value first = attack();
     ASSERT_TRUE(first["win"].toFlag());
     EXPECT_GT(first["res"]["food"].toInt(), 0);
-    server::Counts(player(), "bullets").add(1, 100);
     EXPECT_FALSE(attack()["res"].has("food"));
 }
 
