@@ -3,13 +3,16 @@
 #include <string>
 
 #include "TownFixture.h"
+#include "client/Manager/BodyLabManager.h"
 #include "client/Manager/BuffManager.h"
+#include "client/Manager/BulletManager.h"
 #include "client/Manager/HeroManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/Manager/TechManager.h"
 #include "client/Manager/VipManager.h"
 #include "client/gameData/RoleData.h"
 #include "localserver/LocalServer.h"
+#include "localserver/rules/Counts.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"
@@ -41,8 +44,9 @@ protected:
         for (const Value& id : state["buffs"].items())
             buffs.set(id.toText(), static_cast<double>(Loop::get().wallNow()) + 60'000.0);
         kept.set("buffs", buffs);
-        if (!state["hero"].isNull())
-            kept.set("heroes", Value::list({state["hero"]}));
+        const Value heroes = state["hero"].isNull() ? state["heroes"] : Value::list({state["hero"]});
+        kept.set("heroes", heroes.clone());
+        kept.set("labEnd", static_cast<double>(Loop::get().wallNow()) + state["lab"].toInt() * 1000.0);
         const auto player = make<server::Player>(*server, "u", kept);
 
         for (std::size_t i = 0; i < state["builds"].size(); ++i)
@@ -58,14 +62,20 @@ protected:
             managers.roleManager->setMoney(stock["money"].toInt());
         }
         managers.heroManager->initSkillData(state["skills"]);
+        Value running = Value::list();
         for (const Value& id : state["buffs"].items())
-            managers.buffManager->addOrUpdateBuff(Value::object({{"id", id}, {"etime", 60}}));
+            running.push(Value::object({{"id", id}, {"etime", 60}}));
+        managers.buffManager->initBuffList(running);
         managers.vipManager->setVipRemainTime(state["vip"].toUint());
         RoleData::vipLevel = state["player"]["vipLv"].toInt();
         RoleData::x = state["player"]["x"].toUint();
         RoleData::y = state["player"]["y"].toUint();
-        if (const Value hero = state["hero"]; !hero.isNull())
+        for (const Value& hero : heroes.items())
             managers.heroManager->setHero(hero);
+        managers.bulletManager->setBullets(server::Counts(*player, server::Counts::Troops).list());
+        managers.bodyLabManager->isActivie = false;
+        if (const int seconds = state["lab"].toInt(); seconds > 0)
+            managers.bodyLabManager->initBuff(seconds);
         return player;
     }
     /// What the server answers to a request: "" or why it refuses.

@@ -71,59 +71,6 @@ TEST(TroopChoice, RowsMakeRoomForTheChosenOne)
     }
 }
 
-// What troops can do.
-
-using MarchRules = ServerFixture;
-
-TEST_F(MarchRules, ClientAndServerAgree)
-{
-    const char* plain = R"({"builds":{"3":{"id":1,"pos":3,"lv":4}},"player":{"x":100,"y":100,"vipLv":3}})";
-    const char* rich = R"({"builds":{"3":{"id":1,"pos":3,"lv":17}},"player":{"x":7,"y":500,"vipLv":6},"vip":9000,
-        "techs":{"24":4,"25":3},"skills":{"7":2,"19":3},"buffs":[19,20],
-        "hero":{"uid":"h","type":0,"lv":23,"equips":[{"eid":7,"pos":1,"qlv":4,"pop":[[5,0.07],[8,0.03]]},
-            {"eid":16,"pos":4,"qlv":2,"pop":[[25,0.11],[40,33]]}]}})";
-    for (const char* text : {plain, rich}) {
-        SCOPED_TRACE(text);
-        const Value state = json(text), hero = state["hero"];
-        const auto player = know(state);
-        const Ref<HeroVO> leader = managers.heroManager->getMainHero();
-
-        const BulletManager& army = *managers.bulletManager;
-        EXPECT_EQ(buildings->getNormalTroopSize(leader), server::army::limit(*player, hero));
-        for (const Troops& troops : {Troops{}, Troops{{201, 17}}, Troops{{101, 333}, {302, 41}, {404, 1}}}) {
-            EXPECT_EQ(army.getMarchLoad(troops, leader), static_cast<double>(server::army::load(*player, troops, hero)));
-            for (const auto& [x, y] : {std::pair{100, 101}, {3, 4}, {511, 0}})
-                EXPECT_EQ(army.getMarchTime(BulletManager::getSpeedShare(troops), leader, x, y),
-                          server::army::marchSeconds(*player, troops, hero, {x, y}));
-        }
-    }
-}
-
-TEST_F(MarchRules, TimesAndIncomeAreWhatTheServerReckons)
-{
-    EXPECT_EQ(server::bonus::shorten(2700, 0.05 + 0.1 + 0.2), 2000); // whatever binary fractions make of it
-    const auto player = know(json(R"({"builds":{"3":{"id":1,"pos":3,"lv":9},"4":{"id":14,"pos":4,"lv":3},
-        "5":{"id":16,"pos":5,"lv":7},"6":{"id":17,"pos":6,"lv":2}},"player":{"vipLv":5},"vip":9000,
-        "techs":{"19":3,"20":4,"21":2,"22":1},"skills":{"2":3,"3":2,"9":1},"buffs":[1,3,12],
-        "hero":{"uid":"h","type":0,"lv":9,"equips":[{"eid":7,"pos":1,"qlv":4,"pop":[[9,0.07],[24,0.05]]}]}})"));
-    EXPECT_GT(server::bonus::buildSpeed(*player), 0);
-    for (const int seconds : {1, 59, 3600, 999'983})
-        EXPECT_EQ(buildings->calculateRealTime(seconds), server::bonus::shorten(seconds, server::bonus::buildSpeed(*player)));
-
-    const std::tuple<int, server::Resource> resources[] = {{WarRoomModel::XQ_ITEM_FOOD, server::Food},
-                                                           {WarRoomModel::XQ_ITEM_WOOD, server::Wood},
-                                                           {WarRoomModel::XQ_ITEM_IRON, server::Iron}};
-    for (const auto& [type, resource] : resources) {
-        const double income = player->stock.production(resource) * (1 + server::bonus::income(*player, resource));
-        EXPECT_GT(income, player->stock.production(resource));
-        for (const WarRoomModel::Detail& detail : WarRoomModel::getXQInfo())
-            if (detail.type == type) {
-                EXPECT_EQ(detail.content.find("Overall Income:" + Utils::numFormat(std::floor(income)) + "\n"), 0U)
-                    << detail.content;
-            }
-    }
-}
-
 // The pop-ups of tiles.
 
 class MapActions : public TownFixture {

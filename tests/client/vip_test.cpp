@@ -7,6 +7,7 @@
 #include "localserver/rules/Crafting.h"
 #include "localserver/rules/Vip.h"
 #include "localserver/world/Army.h"
+#include "rules/Costs.h"
 
 using namespace game;
 
@@ -35,14 +36,14 @@ TEST_F(VipRules, EveryLevelKeepsItsPromises)
         for (std::size_t i = 0; i < server::kResources.size(); ++i) {
             const std::string key(server::kResources[i]);
             EXPECT_EQ(vip.getResourceAddition(key), row[key].toNumber());
-            EXPECT_EQ(server::bonus::income(*player, static_cast<server::Resource>(i)), row[key].toNumber());
+            EXPECT_EQ(server::bonus::of(*player, rules::incomeBonus(static_cast<server::Resource>(i))), row[key].toNumber());
         }
         EXPECT_EQ(vip.getMarchSpeed(), row["marching_speed"].toNumber());
         EXPECT_EQ(managers.bulletManager->getMarchTime(BulletManager::getSpeedShare(troops), nullptr, 400, 300),
                   server::army::marchSeconds(*player, troops, {}, {400, 300}));
         EXPECT_EQ(vip.getRecycleSpeed(), row["recycle_speed"].toNumber());
         EXPECT_EQ(server::crafting::cost(*player, Value::object({{"returnTime", 3600}})).seconds,
-                  server::bonus::shorten(3600, vip.getRecycleSpeed()));
+                  rules::shorten(3600, vip.getRecycleSpeed()));
         const double stronger = vip.getAttackAddition() + vip.getDefenseAddition() + vip.getHitAddition();
         EXPECT_NEAR(server::army::strength(*player, troops, {}, false), strength * (1 + stronger), 0.01);
         EXPECT_TRUE(vip.getChatVip());

@@ -1,10 +1,9 @@
 #include "client/Manager/BodyLabManager.h"
 
-#include "client/Manager/BuildingManager.h"
 #include "client/Manager/NetManager.h"
+#include "client/Manager/PlayerFigures.h"
 #include "client/core/SceneManager.h"
 #include "client/core/TimeCounter.h"
-#include "client/game/city/BuildingID.h"
 #include "runtime/core/Loop.h"
 
 namespace game {
@@ -29,10 +28,7 @@ void BodyLabManager::initBuff(int time)
     TimeCounter::getInstance().attach(this);
 }
 
-double BodyLabManager::getBodyLabBuff() const
-{
-    return isActivie ? _sceneManager.buildingManager->getEffectOf(BuildingID::rentishiyanshi, 4) : 0;
-}
+double BodyLabManager::getBodyLabBuff() const { return rules::sharesOf(PlayerFigures(), rules::Bonus::MarchSpeed).bodyLab; }
 
 void BodyLabManager::updateTime()
 {

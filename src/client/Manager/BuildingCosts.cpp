@@ -3,23 +3,17 @@
 #include <cmath>
 #include <limits>
 
-#include "client/Manager/BuffManager.h"
 #include "client/Manager/BuildingManager.h"
-#include "client/Manager/HeroManager.h"
-#include "client/Manager/TechManager.h"
-#include "client/core/SceneManager.h"
+#include "client/Manager/PlayerFigures.h"
 #include "client/game/city/CostData.h"
 #include "client/game/item/ItemUtils.h"
 #include "client/vo/record/Records.h"
+#include "rules/Costs.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
 
 namespace game {
 namespace {
-
-constexpr int kBuildSpeedProperty = 24;
-constexpr int kBuildSpeedSkill = 3;
-constexpr int kBuildSpeedBuff = 12;
 
 /// Food, water, wood, iron, money and time; what is missing is not a number.
 using Amounts = std::array<double, 6>;
@@ -33,6 +27,9 @@ Amounts amountsOf(const std::string& list)
         amounts[i] = num::parse(fields[i]);
     return amounts;
 }
+
+/// With the player's bonuses.
+int realTime(double seconds) { return num::saturate(rules::shorten(seconds, bonusOf(rules::Bonus::ConstructionSpeed))); }
 
 } // namespace
 
@@ -53,22 +50,9 @@ CostData BuildingManager::getNeedResByLevel(int id, int toLevel)
     return {whole(0), whole(1), whole(2), whole(3), whole(4), whole(5)};
 }
 
-double BuildingManager::buildSpeed() const
-{
-    // In this order: another one can end up a second off.
-    double speed = _sceneManager.techManager->getBuildSpeedAddition();
-    speed += _sceneManager.heroManager->getEquipRandomAddition(kBuildSpeedProperty, "");
-    speed += _sceneManager.heroManager->getskillEffectNumById(kBuildSpeedSkill);
-    speed += _sceneManager.buffManager->getBuffEffectNumById(kBuildSpeedBuff);
-    return speed;
-}
+int BuildingManager::calculateRealTime(std::uint32_t time) const { return realTime(time); }
 
-int BuildingManager::calculateRealTime(std::uint32_t time) const { return num::toInt(num::whole(time / (1 + buildSpeed()))); }
-
-int BuildingManager::calculateTime(int time) const
-{
-    return ItemUtils::calculateTime(num::toInt(num::whole(time / (1 + buildSpeed()))));
-}
+int BuildingManager::calculateTime(int time) const { return ItemUtils::calculateTime(realTime(time)); }
 
 int BuildingManager::calculateFood(int food) { return ItemUtils::calculateFood(food); }
 
@@ -77,7 +61,7 @@ int BuildingManager::calculateDecomposeTime(int realTime) { return ItemUtils::ca
 int BuildingManager::getNeedOilNum(const CostData& costdata) const
 {
     CostData cost = costdata;
-    cost.time = num::toInt(num::whole(cost.time / (1 + buildSpeed())));
+    cost.time = realTime(cost.time);
     return ItemUtils::getInstantCost(cost);
 }
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "client/Manager/BuffManager.h"
 #include "client/Manager/ItemManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/NetManager.h"
+#include "client/Manager/PlayerFigures.h"
 #include "client/Manager/QueueManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
@@ -22,6 +22,7 @@
 #include "client/utils/Utils.h"
 #include "client/vo/HeroVO.h"
 #include "client/vo/record/Records.h"
+#include "rules/Marches.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/data/Numbers.h"
 
@@ -37,8 +38,6 @@ namespace {
 constexpr int kFirstItemField = 6; // after five resources and the time
 constexpr int kRemovable = 2;
 constexpr int kHighestLevel = 10'000; // of whatever the server sends: levels are reckoned with
-constexpr int kTroopSizeProperty = 25;
-constexpr int kTroopSizeBuff = 20;
 
 auto at(int pos)
 {
@@ -169,31 +168,19 @@ int BuildingManager::getTrapsCapacity() const
 
 std::uint32_t BuildingManager::getAllBulletBuildingProduceMaxCountByID(std::uint32_t id) const
 {
-    std::uint32_t count = 0;
-    for (const Ref<BuildingData>& building : getBuildingsById(static_cast<int>(id)))
-        count += num::toUint(getEffect(building->id, building->lv, 1));
-    return count;
+    return num::toUint(rules::wholeOf(PlayerFigures(), static_cast<int>(id), 1));
 }
 
 int BuildingManager::getBuildingTroopSize(int buildingID, int index) const { return num::toInt(getEffectOf(buildingID, index)); }
 
 int BuildingManager::getNormalTroopSize(const HeroVO* hvo) const
 {
-    int base = getBuildingTroopSize(BuildingID::huiYiShi, 2);
-    double equip = 0;
-    if (hvo) {
-        base += RHerolevel::get(hvo->lv).leadship();
-        equip = hvo->getEquipRandom(kTroopSizeProperty);
-    }
-    return num::saturate(num::whole(base * (1 + equip + _sceneManager.buffManager->getBuffEffectNumById(kTroopSizeBuff))));
+    return num::saturate(rules::troopLimit(PlayerFigures(hvo), hvo ? RHerolevel::get(hvo->lv).leadship() : 0));
 }
 
 double BuildingManager::getBedAddition4Bullet() const
 {
-    double sum = 0;
-    for (const Ref<BuildingData>& bed : getBuildingsById(BuildingID::chuangPu))
-        sum += getEffect(bed->id, bed->lv, 3);
-    return sum;
+    return rules::sharesOf(PlayerFigures(), rules::Bonus::TroopSpeed).building;
 }
 
 int BuildingManager::getDecomposeSize() const { return getBuildingTroopSize(BuildingID::gongZuoTai, 1); }

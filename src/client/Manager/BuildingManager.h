@@ -129,7 +129,6 @@ public:
 private:
     void loadBuildingAni();
     void onProgress(double ratio);
-    double buildSpeed() const;
     static void playCompletion(int buildingId);
 
     Buildings datas_;

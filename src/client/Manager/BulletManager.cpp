@@ -4,31 +4,21 @@
 #include <cmath>
 #include <limits>
 
-#include "client/Manager/BodyLabManager.h"
-#include "client/Manager/BuffManager.h"
 #include "client/Manager/BuildingManager.h"
-#include "client/Manager/HeroManager.h"
+#include "client/Manager/PlayerFigures.h"
 #include "client/Manager/QueueManager.h"
-#include "client/Manager/TechManager.h"
-#include "client/Manager/VipManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/city/ICity.h"
 #include "client/game/map/UI/March.h"
 #include "client/gameData/RoleData.h"
 #include "client/utils/Utils.h"
+#include "client/vo/HeroVO.h"
 #include "client/vo/record/Records.h"
+#include "rules/Marches.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
-namespace {
-
-constexpr double kSecondsPerTile = 15, kPaceShare = 0.05;
-// What makes marches faster, and lets them carry more
-constexpr int kSpeedResearch = 25, kSpeedProperty = 5, kSpeedSkill = 19, kSpeedBuff = 19;
-constexpr int kLoadResearch = 24, kLoadSkill = 7;
-
-} // namespace
 
 void BulletManager::reset()
 {
@@ -89,36 +79,18 @@ int BulletManager::getFoodDeplete() const
     return sumOfTroops([](const RBulletData& row) { return row.upkeep(); });
 }
 
-double BulletManager::getSpeedShare(const Troops& troops)
-{
-    double slowest = std::numeric_limits<double>::infinity();
-    for (const auto& [id, count] : troops)
-        if (count > 0)
-            slowest = std::min(slowest, RBulletData::get(id).speed() * kPaceShare);
-    return std::isinf(slowest) ? 0 : slowest;
-}
+double BulletManager::getSpeedShare(const Troops& troops) { return rules::paceOf(PlayerFigures(), troops); }
 
 int BulletManager::getMarchTime(double speedShare, const HeroVO* hero, int x, int y) const
 {
-    const double distance = std::hypot(x - static_cast<int>(RoleData::x), y - static_cast<int>(RoleData::y));
-    const double speed = 1 + speedShare + _sceneManager.techManager->getAddition(kSpeedResearch) +
-                         (hero ? hero->getEquipRandom(kSpeedProperty) : 0) + _sceneManager.vipManager->getMarchSpeed() +
-                         _sceneManager.heroManager->getskillEffectNumById(kSpeedSkill) +
-                         _sceneManager.buffManager->getBuffEffectNumById(kSpeedBuff) +
-                         _sceneManager.bodyLabManager->getBodyLabBuff();
-    return num::toInt(std::ceil(kSecondsPerTile * distance / speed));
+    const double tiles = std::hypot(x - static_cast<int>(RoleData::x), y - static_cast<int>(RoleData::y));
+    return num::saturate(rules::marchSeconds(PlayerFigures(hero), speedShare, tiles));
 }
 
 double BulletManager::getMarchLoad(const Troops& troops, const HeroVO* hero) const
 {
-    double sum = 0;
-    for (const auto& [id, count] : troops)
-        sum += static_cast<double>(count) * RBulletData::get(id).load();
-    const double research = _sceneManager.techManager->getAddition(kLoadResearch);
-    const double skill = _sceneManager.heroManager->getskillEffectNumById(kLoadSkill);
-    if (!hero)
-        return num::whole(sum * (1 + research + skill));
-    return num::whole(num::whole(sum * (1 + hero->getTroopLoad() + research + skill)) + hero->getHeroLoad());
+    const rules::HeroLoad led = hero ? rules::HeroLoad{hero->getTroopLoad(), hero->getHeroLoad()} : rules::HeroLoad{};
+    return rules::loadOf(PlayerFigures(hero), troops, hero ? &led : nullptr);
 }
 
 std::string BulletManager::getBulletTrapIcon(int kind, int icon)

@@ -7,13 +7,13 @@
 
 #include "client/core/BaseManager.h"
 #include "client/vo/BulletVO.h"
+#include "rules/Figures.h"
 
 namespace game {
 
 class HeroVO;
 
-/// Units that go together: how many of each kind.
-using Troops = std::map<std::int32_t, std::int32_t>;
+using rules::Troops;
 
 /// Troop units at home, and what they can do on a march.
 class BulletManager : public BaseManager {
@@ -32,7 +32,7 @@ public:
     int getAllLoad() const;
     int getFoodDeplete() const; ///< an hour
 
-    // Marches. The hero may be null. The server works them out alike.
+    // Marches. The hero may be null.
     /// What the pace of the slowest unit adds to the speed; nothing without units.
     static double getSpeedShare(const Troops& troops);
     /// Seconds from the player's base to a tile.

@@ -4,10 +4,9 @@
 #include <array>
 #include <cmath>
 
-#include "client/Manager/BuffManager.h"
 #include "client/Manager/BuildingManager.h"
-#include "client/Manager/HeroManager.h"
 #include "client/Manager/NavManager.h"
+#include "client/Manager/PlayerFigures.h"
 #include "client/Manager/QueueManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
@@ -15,12 +14,12 @@
 #include "client/game/city/CostData.h"
 #include "client/game/city/ICity.h"
 #include "client/game/item/ItemUtils.h"
-#include "client/game/tech/TechType.h"
 #include "client/game/tech/TechUtils.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "rules/Costs.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
@@ -96,7 +95,10 @@ double TechManager::getAddition(std::int32_t id) const
     return Utils::numberAt(RTechReward::get(id).column("effect_" + std::to_string(tech->lv)), 1);
 }
 
-double TechManager::getBuildSpeedAddition() const { return getAddition(TechType::ID_19); }
+double TechManager::getBuildSpeedAddition() const
+{
+    return rules::sharesOf(PlayerFigures(), rules::Bonus::ConstructionSpeed).research;
+}
 
 void TechManager::checkTechIdle()
 {
@@ -106,13 +108,8 @@ void TechManager::checkTechIdle()
 
 int TechManager::researchTime(const TechVO& tech) const
 {
-    constexpr int kEquipment = 23, kSkill = 4, kBuff = 13;
-    double bonus = _sceneManager.heroManager->getEquipRandomAddition(kEquipment, {}) +
-                   _sceneManager.heroManager->getskillEffectNumById(kSkill) +
-                   _sceneManager.buffManager->getBuffEffectNumById(kBuff);
-    for (const Ref<BuildingData>& laboratory : _sceneManager.buildingManager->getBuildingsById(BuildingID::keYanShiYanShi))
-        bonus += BuildingManager::getEffect(laboratory->id, laboratory->lv, 1);
-    return num::toInt(num::whole(getNeedResByLevel(tech.id, num::sum(tech.lv, 1)).time / (1 + bonus)));
+    const int seconds = getNeedResByLevel(tech.id, num::sum(tech.lv, 1)).time;
+    return num::saturate(rules::shorten(seconds, bonusOf(rules::Bonus::ResearchSpeed)));
 }
 
 int TechManager::instantPrice(const TechVO& tech) const

@@ -7,7 +7,7 @@
 #include <utility>
 
 #include "client/Manager/BuildingManager.h"
-#include "client/Manager/HeroManager.h"
+#include "client/Manager/PlayerFigures.h"
 #include "client/Manager/QueueManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/core/Log.h"
@@ -17,15 +17,11 @@
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "rules/Costs.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
 
 namespace game {
-namespace {
-
-constexpr int kSpeedProperty = 30;
-
-} // namespace
 
 void TreatManager::reset()
 {
@@ -109,20 +105,10 @@ double TreatManager::getBaseTreatTime(int tier, double produceSeconds) { return 
 
 int TreatManager::getTreatTime(int seconds) const
 {
-    double bonus = 0;
-    for (const Ref<BuildingData>& station : _sceneManager.buildingManager->getBuildingsById(BuildingID::weiShengZhan))
-        bonus += BuildingManager::getEffect(station->id, station->lv, 2);
-    bonus += _sceneManager.heroManager->getEquipRandomAddition(kSpeedProperty, {});
-    return num::saturate(num::whole(seconds / (1 + bonus)));
+    return num::saturate(rules::shorten(seconds, bonusOf(rules::Bonus::RepairSpeed)));
 }
 
-int TreatManager::getBuildingTreatMax() const
-{
-    double sum = 0;
-    for (const Ref<BuildingData>& station : _sceneManager.buildingManager->getBuildingsById(BuildingID::weiShengZhan))
-        sum += std::trunc(BuildingManager::getEffect(station->id, station->lv, 1));
-    return num::saturate(sum);
-}
+int TreatManager::getBuildingTreatMax() const { return num::saturate(rules::wholeOf(PlayerFigures(), rules::Hospital, 1)); }
 
 void TreatManager::setCostData()
 {

@@ -13,6 +13,7 @@
 #include "localserver/rules/Rewards.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
+#include "rules/Costs.h"
 
 namespace server {
 
@@ -131,7 +132,7 @@ void build(Player& player, const Value& request)
     const int type = step.building.lv == 0 ? NewBuilding : Upgrade;
     const Value subject = Value::object(
         {{"id", step.building.id}, {"pos", step.building.pos}, {"type", type}, {"clv", step.building.lv}, {"newlv", step.level}});
-    const auto seconds = bonus::shorten(static_cast<double>(cost.seconds), bonus::buildSpeed(player));
+    const auto seconds = rules::shorten(static_cast<double>(cost.seconds), bonus::of(player, Bonus::ConstructionSpeed));
     player.jobs.start(Job::Build, subject, seconds, cost);
     sendJob(player);
 }
@@ -142,7 +143,7 @@ void instantBuild(Player& player, const Value& request)
     const bool busy = player.jobs.running(Job::Build) && player.jobs.subject(Job::Build)["pos"].toInt() == step.building.pos;
     require(!busy, "queue_full");
     Cost cost = player.city.cost(step.building.id, step.level);
-    cost.seconds = bonus::shorten(static_cast<double>(cost.seconds), bonus::buildSpeed(player));
+    cost.seconds = rules::shorten(static_cast<double>(cost.seconds), bonus::of(player, Bonus::ConstructionSpeed));
     std::int64_t gold = price::ofTime(player.tables, cost.seconds) + price::ofMissing(player, cost);
     std::vector<std::pair<int, int>> used;
     for (const auto& [item, count] : player.city.itemsFor(step.building.id, step.level)) {
@@ -168,7 +169,7 @@ void remove(Player& player, const Value& request)
     require(!player.jobs.running(Job::Build), "queue_full");
 
     const Cost cost = player.city.cost(standing->id, standing->lv);
-    const auto seconds = bonus::shorten(static_cast<double>(cost.seconds), bonus::buildSpeed(player));
+    const auto seconds = rules::shorten(static_cast<double>(cost.seconds), bonus::of(player, Bonus::ConstructionSpeed));
     const Value subject = Value::object(
         {{"id", standing->id}, {"pos", pos}, {"type", static_cast<int>(Removal)}, {"clv", standing->lv}, {"newlv", 0}});
     player.jobs.start(Job::Build, subject, seconds, {});

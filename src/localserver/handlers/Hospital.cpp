@@ -10,6 +10,7 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/Army.h"
+#include "rules/Costs.h"
 #include "runtime/data/Numbers.h"
 
 namespace server {
@@ -42,7 +43,7 @@ Cost costOf(const Player& player, const Value& units)
     Cost cost;
     for (std::size_t i = 0; i < 5; ++i)
         cost.amounts[i] = static_cast<std::int64_t>(rt::num::whole(sums[i]));
-    cost.seconds = bonus::shorten(rt::num::whole(sums[5]), bonus::healSpeed(player));
+    cost.seconds = rules::shorten(rt::num::whole(sums[5]), bonus::of(player, Bonus::RepairSpeed));
     return cost;
 }
 

@@ -10,6 +10,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
+#include "rules/Costs.h"
 
 namespace server {
 
@@ -38,7 +39,7 @@ Cost costOf(Player& player, int id, int level)
     Cost cost;
     for (std::size_t i = 0; i < 5; ++i)
         cost.amounts[i] = static_cast<std::int64_t>(amounts[i]);
-    cost.seconds = bonus::shorten(std::trunc(amounts[5]), bonus::researchSpeed(player));
+    cost.seconds = rules::shorten(std::trunc(amounts[5]), bonus::of(player, Bonus::ResearchSpeed));
     return cost;
 }
 

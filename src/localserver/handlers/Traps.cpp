@@ -20,7 +20,7 @@ void send(Player& player)
     player.send(Protocol::S_SEND_TRAP, Value::object({{"traps", Counts(player, Counts::Traps).list()}}));
 }
 
-const Production kTraps{Job::Traps, Counts::Traps, "trap", "trap", "cost", Wall, false, &bonus::trapSpeed, &send};
+const Production kTraps{Job::Traps, Counts::Traps, "trap", "trap", "cost", Wall, false, Bonus::TrapSpeed, &send};
 
 } // namespace
 

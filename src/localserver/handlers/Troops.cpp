@@ -16,8 +16,8 @@ void addToCity(Player& player, Value& body)
     body.set("bulletcd", player.jobs.list(Job::Troops));
 }
 
-const Production kTroops{Job::Troops,  Counts::Troops, "bulletData",       "bulletcondition", "cost1",
-                         VehiclePlant, true,           &bonus::troopSpeed, &army::report};
+const Production kTroops{Job::Troops,  Counts::Troops, "bulletData",      "bulletcondition", "cost1",
+                         VehiclePlant, true,           Bonus::TroopSpeed, &army::report};
 
 } // namespace
 

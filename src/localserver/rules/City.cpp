@@ -56,16 +56,21 @@ int City::highestLevel(int type) const
     return highest;
 }
 
-double City::effect(int type, int field, bool whole) const
+std::vector<double> City::effects(int type, int field) const
 {
     const Value& row = player_.tables.row("buildingsReward", type);
+    std::vector<double> found;
+    for (const Building& building : buildings())
+        if (building.id == type && building.lv > 0)
+            found.push_back(numberAt(Tables::column(row, "effect", building.lv), static_cast<std::size_t>(field)));
+    return found;
+}
+
+double City::effect(int type, int field, bool whole) const
+{
     double sum = 0;
-    for (const Building& building : buildings()) {
-        if (building.id != type || building.lv == 0)
-            continue;
-        const double value = numberAt(Tables::column(row, "effect", building.lv), static_cast<std::size_t>(field));
-        sum += whole ? std::trunc(value) : value;
-    }
+    for (const double effect : effects(type, field))
+        sum += whole ? rt::num::whole(effect) : effect;
     return sum;
 }
 

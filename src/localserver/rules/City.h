@@ -6,25 +6,13 @@
 
 #include "localserver/Using.h"
 #include "localserver/rules/Cost.h"
+#include "rules/Figures.h"
 
 namespace server {
 
 class Player;
 
-/// Building types that the rules name.
-enum BuildingType {
-    MeetingHall = 1,
-    Bookshelf = 2,
-    Workbench = 3,
-    Laboratory = 4,
-    Wall = 5,
-    Bed = 6,
-    Hospital = 7,
-    WatchTower = 8,
-    Prison = 9,
-    VehiclePlant = 13,
-    BodyLab = 20
-};
+using enum rules::BuildingType;
 
 struct Building {
     int pos = 0;
@@ -52,8 +40,9 @@ public:
 
     int count(int type) const;        ///< at any level
     int highestLevel(int type) const; ///< 0 when there is none
-    /// A field of the level's effect list, summed over all built ones of the type.
-    double effect(int type, int field, bool whole = false) const;
+    /// A field of the effects of each built one of a type.
+    std::vector<double> effects(int type, int field) const;
+    double effect(int type, int field, bool whole = false) const; ///< their sum
 
     /// The rubble's type on a plot; 0 where none ever lay.
     int rubbleType(int pos) const;

@@ -9,6 +9,7 @@
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "rules/Costs.h"
 
 namespace server::crafting {
 
@@ -62,10 +63,9 @@ void addRandomProperties(Player& player, const Value& row, int quality, Value pr
 
 Cost cost(const Player& player, const Value& blueprint)
 {
-    const double speed = bonus::vip(player, "recycle_speed") + player.city.effect(Workbench, 1) + bonus::equipment(player, 29);
     Cost cost;
     cost.amounts[Money] = blueprint["costMoney"].toInt();
-    cost.seconds = bonus::shorten(blueprint["returnTime"].toNumber(), speed);
+    cost.seconds = rules::shorten(blueprint["returnTime"].toNumber(), bonus::of(player, Bonus::CraftSpeed));
     return cost;
 }
 

@@ -9,6 +9,7 @@
 #include "localserver/rules/Prices.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
+#include "rules/Costs.h"
 
 namespace server {
 
@@ -37,7 +38,8 @@ Cost Production::order(Player& player, const Value& request) const
     Cost cost;
     for (std::size_t i = 0; i < 5; ++i)
         cost.amounts[i] = count * static_cast<std::int64_t>(numberAt(row[costColumn], i));
-    cost.seconds = bonus::shorten(static_cast<double>(count) * static_cast<int>(numberAt(row[costColumn], 5)), speed(player));
+    cost.seconds =
+        rules::shorten(static_cast<double>(count) * static_cast<int>(numberAt(row[costColumn], 5)), bonus::of(player, speed));
     require(player.stock.covers(cost), "not_enough_resource");
     return cost;
 }

@@ -2,6 +2,7 @@
 
 #include "localserver/Using.h"
 #include "localserver/rules/Jobs.h"
+#include "rules/Bonuses.h"
 
 namespace server {
 
@@ -16,7 +17,7 @@ struct Production {
     const char* costColumn;
     int building; ///< its effect says how many are made at once
     bool instantWhileBusy;
-    double (*speed)(const Player&);
+    rules::Bonus speed;
     void (*send)(Player&); ///< tells the client the counts
 
     void start(Player& player, const Value& request) const;

@@ -4,9 +4,11 @@
 #include <cmath>
 
 #include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Counts.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
-#include "localserver/rules/Tables.h"
+#include "localserver/world/Army.h"
+#include "rules/Stores.h"
 #include "runtime/data/Numbers.h"
 
 namespace server {
@@ -15,16 +17,20 @@ namespace {
 
 constexpr double kHour = 3'600'000;
 constexpr double kMost = 2'000'000'000; // the client holds 32-bit amounts
-constexpr std::array<int, 5> kProducers{14, 15, 16, 17, 6};
 
 } // namespace
 
-double Stock::production(Resource resource) const { return player_.city.effect(kProducers[resource], 1, true); }
+double Stock::production(Resource resource) const { return rules::productionOf(Figures(player_), resource); }
 
 double Stock::incomePerHour(Resource resource, std::int64_t since) const
 {
-    const double income = production(resource) * (1 + bonus::income(player_, resource, since));
-    return resource == Food ? income - bonus::upkeep(player_, since) : income;
+    const Figures figures(player_, {}, since);
+    const double income = rules::incomeOf(figures, resource);
+    if (resource != Food)
+        return income;
+    Troops troops = Counts::all(player_, Counts::Troops);
+    server::add(troops, army::away(player_));
+    return income - rules::upkeepOf(figures, rules::foodFor(figures, troops));
 }
 
 void Stock::begin()
@@ -45,7 +51,7 @@ void Stock::accrue()
     for (const Resource resource : {Food, Water, Wood, Iron, Money}) {
         const double held = stock[kResources[resource]].toNumber();
         const double change = incomePerHour(resource, since) * hours;
-        const double capacity = player_.city.effect(kProducers[resource], 2, true);
+        const double capacity = rules::capacityOf(Figures(player_), resource);
         if (change < 0)
             set(resource, held + change);
         else if (held < capacity)

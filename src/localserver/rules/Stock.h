@@ -21,6 +21,8 @@ public:
     std::int64_t amount(Resource resource) const;
     /// What its buildings make in an hour, before bonuses and upkeep.
     double production(Resource resource) const;
+    /// On the average since then: bonuses may have run out meanwhile.
+    double incomePerHour(Resource resource, std::int64_t since) const;
     /// The amounts as the city message carries them.
     Value record() const;
     void report() const;
@@ -38,8 +40,6 @@ public:
 
 private:
     void set(Resource resource, double amount);
-    /// On the average since then: bonuses may have run out meanwhile.
-    double incomePerHour(Resource resource, std::int64_t since) const;
 
     Player& player_;
 };

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 #include <utility>
 
 #include "localserver/LocalServer.h"
@@ -12,12 +11,12 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/World.h"
+#include "rules/Marches.h"
+#include "runtime/data/Numbers.h"
 
 namespace server::army {
 
 namespace {
-
-constexpr double kTileSeconds = 15;
 
 /// A random property, summed over what the hero wears.
 double property(const Value& hero, int id)
@@ -47,52 +46,31 @@ double worn(const Player& player, const Value& hero, const char* column)
 
 const Value& levelOf(const Player& player, const Value& hero) { return player.tables.row("herolevel", hero["lv"].toInt()); }
 
-/// What makes all troops stronger: 1 and their bonuses.
-double strengthOfAll(const Player& player, const Value& hero, bool atHome)
+/// 1 and what makes troops of a class stronger, from 1: light, motor, heavy and siege.
+double strengthOf(const Figures& figures, int type, bool atHome)
 {
-    double sum = 1 + property(hero, 22) + bonus::bodyLab(player, 1);
-    for (const int research : {7, 8, 9})
-        sum += bonus::research(player, research);
-    for (const int skill : {20, 21})
-        sum += bonus::skill(player, skill);
-    for (const int buff : {7, 8, 17, 18})
-        sum += bonus::buff(player, buff);
-    for (const char* column : {"troop_attack", "troop_hp", "troop_hit"})
-        sum += bonus::vip(player, column);
-    return atHome ? sum + bonus::research(player, 15) + bonus::research(player, 18) + bonus::buff(player, 15) : sum;
-}
-
-/// What makes a class of troops stronger.
-double strengthOfClass(const Player& player, const Value& hero, int type)
-{
-    struct Sources {
-        int research, skill, attack, defence; ///< the last two are properties of equipment
-    };
-    constexpr Sources kClasses[] = {
-        {3, 8, 14, 18}, {4, 17, 16, 20}, {5, 14, 15, 19}, {6, 11, 17, 21}}; // light, motor, heavy, siege
-    if (type < 1 || type > static_cast<int>(std::size(kClasses)))
-        return 0;
-    const Sources& from = kClasses[type - 1];
-    return bonus::research(player, from.research) + bonus::skill(player, from.skill) + property(hero, from.attack) +
-           property(hero, from.defence);
-}
-
-/// The slowest unit sets the pace.
-double pace(const Player& player, const Troops& troops)
-{
-    double slowest = std::numeric_limits<double>::max();
-    for (const auto& [id, count] : troops)
-        slowest = std::min(slowest, player.tables.row("bulletData", id)["speed"].toNumber() * 0.05);
-    return troops.empty() ? 0 : slowest;
+    double sum = 1;
+    const auto add = [&](Bonus bonus) { sum += rules::bonusOf(figures, bonus); };
+    for (const Bonus bonus : {Bonus::TroopAttack, Bonus::TroopDefence, Bonus::TroopHealth})
+        add(bonus);
+    if (atHome)
+        for (const Bonus bonus : {Bonus::AttackAtHome, Bonus::DefenceAtHome})
+            add(bonus);
+    constexpr Bonus kClasses[][2] = {{Bonus::LightAttack, Bonus::LightDefence},
+                                     {Bonus::MotorAttack, Bonus::MotorDefence},
+                                     {Bonus::HeavyAttack, Bonus::HeavyDefence},
+                                     {Bonus::SiegeAttack, Bonus::SiegeDefence}};
+    if (type >= 1 && type <= static_cast<int>(std::size(kClasses)))
+        for (const Bonus bonus : kClasses[type - 1])
+            add(bonus);
+    return sum;
 }
 
 } // namespace
 
 double gatheringSpeed(const Player& player, const Value& hero, bool isFuel)
 {
-    if (isFuel)
-        return property(hero, 7);
-    return bonus::research(player, 11) + property(hero, 6) + bonus::skill(player, 22) + bonus::buff(player, 21);
+    return bonus::of(player, isFuel ? Bonus::FuelGatheringSpeed : Bonus::GatheringSpeed, hero);
 }
 
 HeroFigures figuresOf(const Player& player, const Value& hero)
@@ -125,48 +103,37 @@ int heroPower(const Player& player, const Value& hero)
 std::int64_t marchSeconds(const Player& player, const Troops& troops, const Value& hero, const Place& target)
 {
     const Value& profile = player.profile();
-    const double way = kTileSeconds * distance({profile["x"].toInt(), profile["y"].toInt()}, target);
-    const double speed = 1 + pace(player, troops) + bonus::research(player, 25) + property(hero, 5) +
-                         bonus::vip(player, "marching_speed") + bonus::skill(player, 19) + bonus::buff(player, 19) +
-                         bonus::bodyLab(player, 4);
-    return std::max<std::int64_t>(1, static_cast<std::int64_t>(std::ceil(way / speed)));
+    const Figures figures(player, hero);
+    const double way = distance({profile["x"].toInt(), profile["y"].toInt()}, target);
+    return std::max<std::int64_t>(1, rt::num::toInt64(rules::marchSeconds(figures, rules::paceOf(figures, troops), way)));
 }
 
 std::int64_t plainSeconds(const Place& from, const Place& to)
 {
-    return std::max<std::int64_t>(1, static_cast<std::int64_t>(std::ceil(kTileSeconds * distance(from, to))));
+    return std::max<std::int64_t>(1, rt::num::toInt64(rules::plainSeconds(distance(from, to))));
 }
 
 std::int64_t limit(const Player& player, const Value& hero)
 {
-    double base = player.city.effect(MeetingHall, 2, true);
-    if (!hero.isNull())
-        base += levelOf(player, hero)["leadship"].toInt();
-    return static_cast<std::int64_t>(base * (1 + property(hero, 25) + bonus::buff(player, 20)));
+    return rt::num::toInt64(rules::troopLimit(Figures(player, hero), levelOf(player, hero)["leadship"].toInt()));
 }
 
 std::int64_t load(const Player& player, const Troops& troops, const Value& hero)
 {
-    double sum = 0;
-    for (const auto& [id, count] : troops)
-        sum += static_cast<double>(count) * player.tables.row("bulletData", id)["load"].toInt();
-    const double more = bonus::research(player, 24) + bonus::skill(player, 7);
-    if (hero.isNull())
-        return static_cast<std::int64_t>(sum * (1 + more));
-    const double troop = std::trunc(sum * (1 + worn(player, hero, "baseCarry") + property(hero, 8) + more));
-    return static_cast<std::int64_t>(troop + levelOf(player, hero)["load"].toNumber() + worn(player, hero, "load") +
-                                     property(hero, 40));
+    const rules::HeroLoad led{worn(player, hero, "baseCarry") + property(hero, 8),
+                              levelOf(player, hero)["load"].toNumber() + worn(player, hero, "load") + property(hero, 40)};
+    return rt::num::toInt64(rules::loadOf(Figures(player, hero), troops, hero.isNull() ? nullptr : &led));
 }
 
 int slots(const Player& player) { return static_cast<int>(player.city.effect(MeetingHall, 1, true)); }
 
 double strength(const Player& player, const Troops& troops, const Value& hero, bool atHome)
 {
-    const double all = strengthOfAll(player, hero, atHome);
+    const Figures figures(player, hero);
     double sum = levelOf(player, hero)["power"].toNumber();
     for (const auto& [id, count] : troops) {
         const Value& row = player.tables.row("bulletData", id);
-        sum += count * row["power"].toNumber() * (all + strengthOfClass(player, hero, row["type"].toInt()));
+        sum += count * row["power"].toNumber() * strengthOf(figures, row["type"].toInt(), atHome);
     }
     return sum;
 }

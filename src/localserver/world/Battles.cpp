@@ -32,7 +32,7 @@ struct Repairs {
     double share = 0.5;
     std::int64_t beds = std::numeric_limits<std::int64_t>::max(); ///< the server's own players have enough
 
-    static Repairs of(const Player& player) { return {bonus::repairable(player), army::freeBeds(player)}; }
+    static Repairs of(const Player& player) { return {0.5 * (1 + bonus::of(player, Bonus::Repairable)), army::freeBeds(player)}; }
     int take(int lost)
     {
         const auto taken = std::min(beds, static_cast<std::int64_t>(std::ceil(lost * share - 1e-9)));
@@ -109,10 +109,12 @@ struct Garrison {
         strength = army::strength(player, home, hero, true);
         for (const March* march : allies)
             strength += strengthOf(world, *march);
-        double traps = 0;
+        double traps = 0, stronger = 1;
         for (const auto& [id, count] : Counts::all(player, Counts::Traps))
             traps += count * player.tables.row("trap", id)["power"].toNumber();
-        strength += traps * (1 + bonus::trapStrength(player));
+        for (const Bonus bonus : {Bonus::TrapAttack, Bonus::TrapDefence, Bonus::TrapHealth})
+            stronger += bonus::of(player, bonus);
+        strength += traps * stronger;
     }
 
     Side side(const World& world, const Resident& owner, const Place& place) const
@@ -167,13 +169,13 @@ double roomOf(const World& world, const March& march)
 double greedOf(const World& world, const March& march)
 {
     const Ref<Player> player = world.server.player(march.owner);
-    return player ? bonus::plunder(*player) : 0.5;
+    return 0.5 * (1 + (player ? bonus::of(*player, Bonus::Plunder) : 0));
 }
 
 /// A part of what no storage protects, as much as the march can carry.
 void plunder(World& world, March& march, Player& victim)
 {
-    const double safe = victim.city.effect(11, 1) * (1 + bonus::research(victim, 16) + bonus::buff(victim, 11));
+    const double safe = victim.city.effect(Warehouse, 1) * (1 + bonus::of(victim, Bonus::Protection));
     const double greed = greedOf(world, march);
     victim.stock.accrue();
     Cost loot;
@@ -259,7 +261,7 @@ int teach(World& world, const std::string& username, const std::string& hero, do
     const Ref<Player> player = world.server.player(username);
     if (!player || hero.empty())
         return 0;
-    const int gain = static_cast<int>(std::min(strength / 10, 100'000.0) * (1 + bonus::battleExperience(*player)));
+    const int gain = static_cast<int>(std::min(strength / 10, 100'000.0) * (1 + bonus::of(*player, Bonus::BattleExperience)));
     heroes::addExperience(*player, gain, hero);
     return gain;
 }

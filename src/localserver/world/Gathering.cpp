@@ -26,7 +26,7 @@ void loadFinds(Player& player, March& march, int kind, std::int64_t gathered)
 {
     auto& random = player.server.random();
     // What is left of a find decides by chance.
-    const auto count = static_cast<std::int64_t>(static_cast<double>(gathered) * (1 + bonus::finds(player)) +
+    const auto count = static_cast<std::int64_t>(static_cast<double>(gathered) * (1 + bonus::of(player, Bonus::Finds)) +
                                                  std::uniform_real_distribution<>(0, 1)(random));
     const auto& materials = player.tables.rows("component");
     constexpr int speedUps[] = {1101, 1102, 1161};

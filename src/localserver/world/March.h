@@ -1,18 +1,17 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
 #include <string>
 #include <vector>
 
 #include "localserver/Using.h"
 #include "localserver/world/Place.h"
+#include "rules/Figures.h"
 #include "runtime/core/Loop.h"
 
 namespace server {
 
-/// Units by the id of their row.
-using Troops = std::map<int, int>;
+using rules::Troops;
 
 std::int64_t countOf(const Troops& troops);
 /// Records {id, count}, as all messages list them.

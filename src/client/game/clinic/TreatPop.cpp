@@ -2,12 +2,11 @@
 
 #include <algorithm>
 
-#include "client/Manager/BuffManager.h"
+#include "client/Manager/PlayerFigures.h"
 #include "client/Manager/TreatManager.h"
 #include "client/baseUI/GameSlider.h"
 #include "client/baseUI/TitleBar.h"
 #include "client/core/SceneManager.h"
-#include "client/game/buff/BuffID.h"
 #include "client/game/city/CostData.h"
 #include "client/game/city/buildingContent/cartrap/ArmyCosts.h"
 #include "client/themes/Component.h"
@@ -15,6 +14,7 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
+#include "rules/Stores.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
@@ -28,7 +28,7 @@ TreatManager& model() { return *managers().treatManager; }
 Ref<ArmyItem> describe(const BulletVO& unit)
 {
     const auto item = ArmyItem::wounded(unit);
-    item->armyCost *= 1 - managers().buffManager->getBuffEffectNumById(BuffID::id_6);
+    item->armyCost = rules::upkeepOf(PlayerFigures(), item->armyCost);
     return item;
 }
 

@@ -6,15 +6,14 @@
 #include "client/Manager/EquipManager.h"
 #include "client/Manager/HeroManager.h"
 #include "client/Manager/ItemManager.h"
+#include "client/Manager/PlayerFigures.h"
 #include "client/Manager/QueueManager.h"
 #include "client/Manager/RoleManager.h"
-#include "client/Manager/VipManager.h"
 #include "client/baseUI/NeedRow.h"
 #include "client/baseUI/TitleBar.h"
 #include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
-#include "client/game/city/BuildingID.h"
 #include "client/game/city/CostData.h"
 #include "client/game/equip/CraftButton.h"
 #include "client/game/equip/CraftChances.h"
@@ -45,6 +44,7 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "rules/Costs.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/controls/Scroller.h"
 #include "runtime/data/Numbers.h"
@@ -217,10 +217,7 @@ void EquipCraft::createButtons()
 
 int EquipCraft::craftTime() const
 {
-    const double bonus = _sceneManager.vipManager->getRecycleSpeed() +
-                         _sceneManager.buildingManager->getEffectOf(BuildingID::gongZuoTai, 1) +
-                         _sceneManager.heroManager->getEquipRandomAddition(EquipmentProperty::TYPE_29, "");
-    return num::saturate(num::whole(REquipment::get(equipvo->eid).returnTime() / (1 + bonus)));
+    return num::saturate(rules::shorten(REquipment::get(equipvo->eid).returnTime(), bonusOf(rules::Bonus::CraftSpeed)));
 }
 
 int EquipCraft::instantPrice() const

@@ -3,12 +3,7 @@
 #include <cmath>
 #include <cstdio>
 
-#include "client/Manager/BodyLabManager.h"
-#include "client/Manager/BuffManager.h"
-#include "client/Manager/HeroManager.h"
-#include "client/Manager/TechManager.h"
-#include "client/core/SceneManager.h"
-#include "client/game/tech/TechType.h"
+#include "client/Manager/PlayerFigures.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/Scroller.h"
@@ -29,40 +24,33 @@ std::string percent(double share)
 
 std::string whole(double value) { return std::to_string(static_cast<long long>(std::ceil(value))); }
 
-double skill(int id) { return SceneManager::getInstance().heroManager->getskillEffectNumById(id); }
-double buff(int id) { return SceneManager::getInstance().buffManager->getBuffEffectNumById(id); }
+using rules::Bonus;
 
-/// A bonus in per cent: a property of the equipment, a skill and a buff; 0 where there is none.
-struct Bonus {
+struct Line {
     const char* title;
-    int equipment, skill, buff;
+    Bonus bonus;
 };
 
-constexpr Bonus kBattle[] = {
-    {"Light Unit Attack:", 14, 8, 0},   {"Heavy Unit Attack:", 15, 14, 0},  {"Motor Unit Attack:", 16, 17, 0},
-    {"Siege Unit Attack:", 17, 11, 0},  {"Light Unit Defense:", 18, 20, 0}, {"Heavy Unit Defense:", 19, 20, 0},
-    {"Motor Unit Defense:", 20, 20, 0}, {"Siege Unit Defense:", 21, 20, 0}, {"Troop Health Bonus:", 22, 21, 0},
-    {"Trap Attack Bonus:", 26, 18, 0},  {"Trap Defense Bonus:", 27, 0, 0},  {"Trap Health Bonus:", 28, 0, 0}};
+constexpr Line kBattle[] = {{"Light Unit Attack:", Bonus::LightAttack},   {"Heavy Unit Attack:", Bonus::HeavyAttack},
+                            {"Motor Unit Attack:", Bonus::MotorAttack},   {"Siege Unit Attack:", Bonus::SiegeAttack},
+                            {"Light Unit Defense:", Bonus::LightDefence}, {"Heavy Unit Defense:", Bonus::HeavyDefence},
+                            {"Motor Unit Defense:", Bonus::MotorDefence}, {"Siege Unit Defense:", Bonus::SiegeDefence},
+                            {"Troop Health Bonus:", Bonus::TroopHealth},  {"Trap Attack Bonus:", Bonus::TrapAttack},
+                            {"Trap Defense Bonus:", Bonus::TrapDefence},  {"Trap Health Bonus:", Bonus::TrapHealth}};
 
-constexpr int kMarchingSpeed = 5;
-constexpr Bonus kSurvival[] = {{"Research Speed Bonus:", 23, 4, 13},
-                               {"Construction Speed Bonus:", 24, 3, 12},
-                               {"Marching Speed:", kMarchingSpeed, 19, 19},
-                               {"Gathering Speed:", 6, 22, 21},
-                               {"Fuel-Gathering Speed:", 7, 0, 0},
-                               {"Craft Speed Bonus:", 29, 0, 0},
-                               {"Troop Size:", 25, 0, 0},
-                               {"Food Income:", 9, 2, 1},
-                               {"Wood Income:", 10, 9, 3},
-                               {"Iron Income:", 11, 10, 4},
-                               {"Water Income:", 12, 16, 2},
-                               {"Money Income:", 13, 15, 5},
-                               {"Troop Cure Speed Bonus:", 30, 0, 0}};
-
-double sumOf(const HeroVO& hero, const Bonus& bonus)
-{
-    return hero.getEquipRandom(bonus.equipment) + (bonus.skill ? skill(bonus.skill) : 0) + (bonus.buff ? buff(bonus.buff) : 0);
-}
+constexpr Line kSurvival[] = {{"Research Speed Bonus:", Bonus::ResearchSpeed},
+                              {"Construction Speed Bonus:", Bonus::ConstructionSpeed},
+                              {"Marching Speed:", Bonus::MarchSpeed},
+                              {"Gathering Speed:", Bonus::GatheringSpeed},
+                              {"Fuel-Gathering Speed:", Bonus::FuelGatheringSpeed},
+                              {"Craft Speed Bonus:", Bonus::CraftSpeed},
+                              {"Troop Size:", Bonus::TroopSize},
+                              {"Food Income:", Bonus::FoodIncome},
+                              {"Wood Income:", Bonus::WoodIncome},
+                              {"Iron Income:", Bonus::IronIncome},
+                              {"Water Income:", Bonus::WaterIncome},
+                              {"Money Income:", Bonus::MoneyIncome},
+                              {"Troop Cure Speed Bonus:", Bonus::RepairSpeed}};
 
 } // namespace
 
@@ -107,8 +95,7 @@ void HeroPropertyPop::addBattle()
     addLine($("ATK:"), whole(hvo->getAttack()));
     addLine($("DEF:"), whole(hvo->getDefence()));
     addLine($("英雄负重："), whole(hvo->getHeroLoad()));
-    const double load = SceneManager::getInstance().techManager->getAddition(TechType::ID_24);
-    addLine($("部队负重："), percent(hvo->getTroopLoad() + load + skill(7)));
+    addLine($("部队负重："), percent(hvo->getTroopLoad() + bonusOf(Bonus::TroopLoad)));
     addLine($("speed:"), whole(hvo->getSpeed()));
     addLine($("射程："), whole(hvo->getShotRange()));
     addLine($("生命："), whole(hvo->getHp()));
@@ -116,16 +103,18 @@ void HeroPropertyPop::addBattle()
     addLine($("部队最大伤害："), whole(hvo->getEquipRandom(36)));
     addLine($("陷阱最小伤害："), whole(hvo->getEquipRandom(37)));
     addLine($("陷阱最大伤害："), whole(hvo->getEquipRandom(38)));
-    for (const Bonus& bonus : kBattle)
-        addLine($(bonus.title), percent(sumOf(*hvo, bonus)));
+    for (const auto& [title, bonus] : kBattle)
+        addLine($(title), percent(hvo->getEquipRandom(rules::propertyOf(bonus)) + rules::sharesOf(PlayerFigures(), bonus).skill));
 }
 
 void HeroPropertyPop::addSurvival()
 {
     addHeading($("Survival States"));
-    const double lab = SceneManager::getInstance().bodyLabManager->getBodyLabBuff();
-    for (const Bonus& bonus : kSurvival)
-        addLine($(bonus.title), percent(sumOf(*hvo, bonus) + (bonus.equipment == kMarchingSpeed ? lab : 0)));
+    for (const auto& [title, bonus] : kSurvival) {
+        const rules::Shares shares = rules::sharesOf(PlayerFigures(), bonus);
+        const double running = bonus == Bonus::TroopSize ? 0 : shares.buff + shares.bodyLab; // that is the army's, not his
+        addLine($(title), percent(hvo->getEquipRandom(rules::propertyOf(bonus)) + shares.skill + running));
+    }
 }
 
 } // namespace game

@@ -6,26 +6,21 @@
 #include <cstdio>
 
 #include "client/App.h"
-#include "client/Manager/BuffManager.h"
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/BulletManager.h"
-#include "client/Manager/HeroManager.h"
+#include "client/Manager/PlayerFigures.h"
 #include "client/Manager/RoleManager.h"
-#include "client/Manager/TechManager.h"
 #include "client/Manager/TreatManager.h"
-#include "client/Manager/VipManager.h"
 #include "client/Manager/WallManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/buff/BuffID.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/datas/UIType.h"
-#include "client/game/hero/skill/skillEffectType.h"
 #include "client/game/login/AccountData.h"
-#include "client/game/tech/TechType.h"
 #include "client/gameData/RoleData.h"
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "rules/Stores.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
@@ -33,28 +28,20 @@ namespace {
 
 using Rows = std::vector<WarRoomModel::Row>;
 
-/// Where the figures of a resource come from.
 struct Source {
     int type;
-    const char* resource; ///< key in `CostData`, column of `vip` and texture
-    int building;
-    int equipProperty, buff, research, skill; ///< research 0: none
+    rules::Resource resource;
     const char *title, *addedTitle, *owned;
+
+    std::string key() const { return std::string(rules::kResources[resource]); } ///< in `CostData`, and the picture's
 };
 
-constexpr int kMoneyResearch = 0;
-
 const Source kSources[] = {
-    {WarRoomModel::XQ_ITEM_FOOD, "food", 14, 9, BuffID::id_1, TechType::ID_20, skillEffectType::id_2, "FOOD", "FOOD BONUSES",
-     "VEGETABLE FIELD OWNED"},
-    {WarRoomModel::XQ_ITEM_MONEY, "money", 6, 13, BuffID::id_5, kMoneyResearch, skillEffectType::id_15, "MONEY", "MONEY BONUSES",
-     "BED OWNED"},
-    {WarRoomModel::XQ_ITEM_WOOD, "wood", 16, 10, BuffID::id_3, TechType::ID_22, skillEffectType::id_9, "WOOD", "WOOD BONUSES",
-     "WOOD CUTTING SAW"},
-    {WarRoomModel::XQ_ITEM_WATER, "water", 15, 12, BuffID::id_2, TechType::ID_23, skillEffectType::id_16, "WATER",
-     "WATER BONUSES", "RAINWATER COLLECTOR OWNED"},
-    {WarRoomModel::XQ_ITEM_IRON, "iron", 17, 11, BuffID::id_4, TechType::ID_21, skillEffectType::id_10, "IRON", "IRON BONUSES",
-     "SMELTER OWNED"},
+    {WarRoomModel::XQ_ITEM_FOOD, rules::Food, "FOOD", "FOOD BONUSES", "VEGETABLE FIELD OWNED"},
+    {WarRoomModel::XQ_ITEM_MONEY, rules::Money, "MONEY", "MONEY BONUSES", "BED OWNED"},
+    {WarRoomModel::XQ_ITEM_WOOD, rules::Wood, "WOOD", "WOOD BONUSES", "WOOD CUTTING SAW"},
+    {WarRoomModel::XQ_ITEM_WATER, rules::Water, "WATER", "WATER BONUSES", "RAINWATER COLLECTOR OWNED"},
+    {WarRoomModel::XQ_ITEM_IRON, rules::Iron, "IRON", "IRON BONUSES", "SMELTER OWNED"},
 };
 
 const Source* sourceOf(int type)
@@ -77,16 +64,15 @@ WarRoomModel::Row row(const char* name, std::string value) { return {$(name), {}
 
 std::string upkeep()
 {
-    const double eaten = managers().bulletManager->getFoodDeplete();
-    return Utils::numFormat(num::whole(eaten * (1 - managers().buffManager->getBuffEffectNumById(BuffID::id_6))));
+    return Utils::numFormat(num::whole(rules::upkeepOf(PlayerFigures(), managers().bulletManager->getFoodDeplete())));
 }
 
 Rows battleRows()
 {
     const auto& hall = managers().buildingManager;
     const int troops = hall->getBuildingTroopSize(BuildingID::huiYiShi, 2);
-    const double more = managers().buffManager->getBuffEffectNumById(BuffID::id_20);
-    const double load = managers().heroManager->getskillEffectNumById(skillEffectType::id_7);
+    const double more = rules::sharesOf(PlayerFigures(), rules::Bonus::TroopSize).buff;
+    const double load = rules::sharesOf(PlayerFigures(), rules::Bonus::TroopLoad).skill;
     return {
         row("Total Troops:", Utils::numFormat(managers().bulletManager->getAllBulletNum())),
         row("Total Marches:", std::to_string(hall->getBuildingTroopSize(BuildingID::huiYiShi, 1))),
@@ -95,33 +81,14 @@ Rows battleRows()
     };
 }
 
-/// What raises the income of a resource, each as a share.
-struct Bonuses {
-    double vip, equipment, buff, research, skill;
-    double sum() const { return vip + equipment + buff + research + skill; }
-};
-
-Bonuses bonusesOf(const Source& from)
-{
-    return {managers().vipManager->getResourceAddition(from.resource),
-            managers().heroManager->getEquipRandomAddition(from.equipProperty, {}),
-            managers().buffManager->getBuffEffectNumById(from.buff),
-            from.research ? managers().techManager->getAddition(from.research) : 0,
-            managers().heroManager->getskillEffectNumById(from.skill)};
-}
-
 Rows resourceRows(const Source& from)
 {
-    double income = 0, capacity = 0;
-    for (const Ref<BuildingData>& building : managers().buildingManager->getBuildingsById(from.building)) {
-        income += BuildingManager::getEffect(building->id, building->lv, 1);
-        capacity += BuildingManager::getEffect(building->id, building->lv, 2);
-    }
-    Rows rows{row("Overall Income:", Utils::numFormat(num::whole(income * (1 + bonusesOf(from).sum()))))};
+    const PlayerFigures figures;
+    Rows rows{row("Overall Income:", Utils::numFormat(num::whole(rules::incomeOf(figures, from.resource))))};
     if (from.type == WarRoomModel::XQ_ITEM_FOOD)
         rows.push_back(row("Upkeep:", upkeep()));
-    rows.push_back(row("You Own:", Utils::numFormat(managers().roleManager->getResource(from.resource))));
-    rows.push_back(row("Base Capacity:", Utils::numFormat(capacity)));
+    rows.push_back(row("You Own:", Utils::numFormat(managers().roleManager->getResource(from.key()))));
+    rows.push_back(row("Base Capacity:", Utils::numFormat(rules::capacityOf(figures, from.resource))));
     return rows;
 }
 
@@ -175,7 +142,7 @@ WarRoomModel::Added battleInfo()
 WarRoomModel::Section producersOf(const Source& from)
 {
     Rows rows;
-    for (const Ref<BuildingData>& building : managers().buildingManager->getBuildingsById(from.building))
+    for (const Ref<BuildingData>& building : managers().buildingManager->getBuildingsById(rules::producerOf(from.resource)))
         rows.push_back({RBuildings::get(building->id).name(),
                         Utils::numFormat(BuildingManager::getEffect(building->id, building->lv, 1)),
                         std::to_string(building->lv)});
@@ -186,11 +153,11 @@ WarRoomModel::Section producersOf(const Source& from)
 
 WarRoomModel::Added resourceInfo(const Source& from)
 {
-    const Bonuses bonuses = bonusesOf(from);
+    const rules::Shares bonuses = rules::sharesOf(PlayerFigures(), rules::incomeBonus(from.resource));
     Rows rows = resourceRows(from);
     rows.push_back(row("VIP Resource Bonus:", percent(bonuses.vip)));
     rows.push_back(row("Item Resource Bonus:", percent(bonuses.equipment)));
-    if (from.research)
+    if (from.resource != rules::Money) // no research raises it
         rows.push_back(row("Research Bonus:", percent(bonuses.research)));
     rows.push_back(row("Skill Bonus:", percent(bonuses.skill)));
     rows.push_back(row("Buff加成:", percent(bonuses.buff)));
@@ -205,7 +172,7 @@ std::vector<WarRoomModel::Detail> WarRoomModel::getXQInfo()
     std::vector<Detail> details{{XQ_ITEM_CITY, "city_icon", cityLines()},
                                 {XQ_ITEM_BATTLE, "heroManagerIcon", lines(battleRows())}};
     for (const Source& source : kSources)
-        details.push_back({source.type, source.resource, lines(resourceRows(source))});
+        details.push_back({source.type, source.key(), lines(resourceRows(source))});
     return details;
 }
 

@@ -1,9 +1,8 @@
 #include "client/game/window/buildsprite/Resource.h"
 
-#include "client/Manager/BuffManager.h"
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/BulletManager.h"
-#include "client/Manager/VipManager.h"
+#include "client/Manager/PlayerFigures.h"
 #include "client/core/SceneManager.h"
 #include "client/core/ScreenClass.h"
 #include "client/game/city/BuildingID.h"
@@ -12,6 +11,7 @@
 #include "client/game/window/buildsprite/ResourceContentItem.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "rules/Stores.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/data/Numbers.h"
 
@@ -22,8 +22,7 @@ namespace {
 
 using num::whole;
 
-constexpr int kIncome = 1, kCapacity = 2; // fields of a level's effects
-constexpr int kUpkeepBuff = 6;
+constexpr int kIncome = 1; // field of a level's effects
 
 const char* aboutOf(int buildingId)
 {
@@ -73,27 +72,23 @@ Value Resource::rows(int buildingId, const char* key) const
 {
     const SceneManager& managers = SceneManager::getInstance();
     const BuildingManager& manager = *managers.buildingManager;
-    const double bonus = 1 + managers.vipManager->getResourceAddition(key);
-    double income = 0, capacity = 0;
-    for (const Ref<BuildingData>& building : manager.getBuildingById(buildingId)) {
-        income += whole(BuildingManager::getEffect(buildingId, building->lv, kIncome));
-        capacity += whole(BuildingManager::getEffect(buildingId, building->lv, kCapacity));
-    }
+    const PlayerFigures figures;
+    const double bonus = 1 + figures.vip(key);
     const Ref<BuildingData> here = manager.getBuildingData(manager.clickPos);
 
     Value rows = Value::list();
     rows.push(row(ResourceContentItem::INCOME, key, "Hourly Income",
                   whole(BuildingManager::getEffect(buildingId, here ? here->lv : 0, kIncome) * bonus)));
     if (buildingId == BuildingID::caiYuan) {
-        const double saved = managers.buffManager->getBuffEffectNumById(kUpkeepBuff);
         Value upkeep = row(ResourceContentItem::UPKEEP, key, "Hourly Upkeep",
-                           -whole(managers.bulletManager->getFoodDeplete() * (1 - saved)));
+                           -whole(rules::upkeepOf(figures, managers.bulletManager->getFoodDeplete())));
         upkeep.set("red", true);
         upkeep.set("showHelp", true);
         rows.push(upkeep);
     }
-    rows.push(row(ResourceContentItem::CAPACITY, key, "City Capacity", capacity));
-    rows.push(row(ResourceContentItem::OVERALL_INCOME, key, "Overall Hourly Income", whole(income * bonus)));
+    rows.push(row(ResourceContentItem::CAPACITY, key, "City Capacity", rules::wholeOf(figures, buildingId, 2)));
+    rows.push(row(ResourceContentItem::OVERALL_INCOME, key, "Overall Hourly Income",
+                  whole(rules::wholeOf(figures, buildingId, kIncome) * bonus)));
     return rows;
 }
 

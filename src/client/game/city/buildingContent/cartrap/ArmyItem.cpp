@@ -4,24 +4,21 @@
 #include <cmath>
 #include <limits>
 
-#include "client/Manager/BuffManager.h"
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/BulletManager.h"
-#include "client/Manager/HeroManager.h"
+#include "client/Manager/PlayerFigures.h"
 #include "client/Manager/RoleManager.h"
 #include "client/Manager/TechManager.h"
 #include "client/Manager/WallManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/buff/BuffID.h"
 #include "client/game/city/BuildingID.h"
-#include "client/game/hero/skill/skillEffectType.h"
-#include "client/game/tech/TechType.h"
 #include "client/net/Conn.h"
 #include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
 #include "client/queue/QueueType.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "rules/Costs.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
@@ -116,19 +113,11 @@ int ArmyItem::getMaxCount() const
     return most;
 }
 
-double ArmyItem::getSpeedShare() const
-{
-    const TechManager& techs = *managers().techManager;
-    const HeroManager& heroes = *managers().heroManager;
-    if (mainType == TRAP)
-        return techs.getAddition(TechType::ID_28) + heroes.getskillEffectNumById(skillEffectType::id_6);
-    return techs.getAddition(TechType::ID_2) + heroes.getskillEffectNumById(skillEffectType::id_5) +
-           managers().buildingManager->getBedAddition4Bullet() + managers().buffManager->getBuffEffectNumById(BuffID::id_14);
-}
+double ArmyItem::getSpeedShare() const { return bonusOf(mainType == UNIT ? rules::Bonus::TroopSpeed : rules::Bonus::TrapSpeed); }
 
 int ArmyItem::getTime(int number, double speedShare) const
 {
-    return num::toInt(num::whole(static_cast<double>(number) * cost.time / (1 + speedShare)));
+    return num::saturate(rules::shorten(static_cast<double>(number) * cost.time, speedShare));
 }
 
 void ArmyItem::produce(int number) const

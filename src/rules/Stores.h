@@ -1,0 +1,20 @@
+#pragma once
+
+#include "rules/Cost.h"
+#include "rules/Figures.h"
+
+namespace rules {
+
+// What a base makes in an hour, holds and eats.
+
+/// The building that makes a resource and stores it.
+int producerOf(Resource resource);
+double productionOf(const Figures& figures, Resource resource); ///< without bonuses
+/// With all bonuses, before upkeep.
+double incomeOf(const Figures& figures, Resource resource);
+double capacityOf(const Figures& figures, Resource resource);
+double foodFor(const Figures& figures, const Troops& troops);
+/// What is left of it with the bonuses.
+double upkeepOf(const Figures& figures, double eaten);
+
+} // namespace rules

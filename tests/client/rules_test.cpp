@@ -1,0 +1,139 @@
+#include <cmath>
+#include <random>
+
+#include "ServerFixture.h"
+#include "client/Manager/BuildingManager.h"
+#include "client/Manager/BulletManager.h"
+#include "client/Manager/PlayerFigures.h"
+#include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Tables.h"
+#include "localserver/world/Army.h"
+#include "rules/Costs.h"
+#include "rules/Marches.h"
+#include "rules/Stores.h"
+#include "runtime/data/Json.h"
+
+namespace game {
+namespace {
+
+TEST(Rules, TimesAreNotASecondOffForBinaryFractions)
+{
+    EXPECT_EQ(rules::shorten(2700, 0.05 + 0.1 + 0.2), 2000);
+    EXPECT_EQ(rules::plainSeconds(10.0 / 3 * 3), 150);
+}
+
+/// Whatever a player has, client and server reckon with the same figures.
+class SharedRules : public ServerFixture {
+protected:
+    int upTo(int most) { return std::uniform_int_distribution<>(0, most)(random); }
+    bool perhaps() { return upTo(1) == 1; }
+    /// Of the rows of a table, a level for some.
+    Value levels(const char* table, int most)
+    {
+        Value levels = Value::object();
+        for (const Value& row : server->tables().rows(table))
+            if (perhaps())
+                levels.set(row["id"].toText(), upTo(most));
+        return levels;
+    }
+    Value piece(int place)
+    {
+        const auto& rows = server->tables().rows("equipment");
+        Value properties = Value::list();
+        for (int i = upTo(4); i > 0; --i)
+            properties.push(Value::list({1 + upTo(39), upTo(2000) / 10000.0}));
+        return Value::object({{"eid", rows[upTo(static_cast<int>(rows.size()) - 1)]["id"]},
+                              {"pos", place},
+                              {"qlv", 1 + upTo(5)},
+                              {"pop", properties}});
+    }
+    Value hero(int type)
+    {
+        Value pieces = Value::list();
+        for (int place = 1; place <= 6; ++place)
+            if (perhaps())
+                pieces.push(piece(place));
+        return Value::object({{"uid", "h" + std::to_string(type)}, {"type", type}, {"lv", 1 + upTo(49)}, {"equips", pieces}});
+    }
+    Value anyState()
+    {
+        Value builds = Value::object();
+        int plot = 0;
+        const auto next = [&plot] { return plot = plot == 27 ? 101 : plot + 1; };
+        for (const Value& row : server->tables().rows("buildings"))
+            for (int i = upTo(row["maxNum"].toInt()); i > 0 && next() <= 124; --i)
+                builds.set(std::to_string(plot),
+                           Value::object({{"id", row["id"]}, {"pos", plot}, {"lv", upTo(row["maxLv"].toInt())}}));
+        Value buffs = Value::list();
+        for (const Value& row : server->tables().rows("buff"))
+            if (perhaps())
+                buffs.push(row["id"]);
+        Value heroes = Value::list();
+        for (int type = 0, count = upTo(3); type < count; ++type)
+            heroes.push(hero(type));
+        Value stock = Value::object();
+        for (const auto resource : rules::kResources)
+            stock.set(resource, upTo(500'000));
+        return Value::object(
+            {{"builds", builds},
+             {"techs", levels("techUpdate", 10)},
+             {"skills", levels("skillCondition", 10)},
+             {"bullets", levels("bulletData", 5000)},
+             {"buffs", buffs},
+             {"heroes", heroes},
+             {"stock", stock},
+             {"vip", perhaps() ? 9000 : 0},
+             {"lab", perhaps() ? 9000 : 0},
+             {"player", Value::object({{"x", upTo(511)}, {"y", upTo(1023)}, {"vipLv", 1 + upTo(9)}, {"diamond", 1e9}})}});
+    }
+
+    void compareBonuses(const server::Player& player, const HeroVO* leader, const Value& hero)
+    {
+        for (int i = 0; i <= static_cast<int>(rules::Bonus::TrapHealth); ++i)
+            EXPECT_NEAR(bonusOf(static_cast<rules::Bonus>(i), leader),
+                        server::bonus::of(player, static_cast<rules::Bonus>(i), hero), 1e-12)
+                << "bonus " << i;
+    }
+    void compareMarches(const server::Player& player, const HeroVO* leader, const Value& hero)
+    {
+        const BulletManager& army = *managers.bulletManager;
+        Troops troops = server::Counts::all(player, server::Counts::Troops);
+        EXPECT_EQ(buildings->getNormalTroopSize(leader), server::army::limit(player, hero));
+        EXPECT_EQ(army.getMarchLoad(troops, leader), static_cast<double>(server::army::load(player, troops, hero)));
+        const server::Place to{upTo(511), upTo(1023)};
+        EXPECT_EQ(std::max(1, army.getMarchTime(BulletManager::getSpeedShare(troops), leader, to.x, to.y)),
+                  server::army::marchSeconds(player, troops, hero, to));
+    }
+    void compareStores(const server::Player& player)
+    {
+        const PlayerFigures figures;
+        for (const auto resource : {rules::Food, rules::Water, rules::Wood, rules::Iron, rules::Money}) {
+            const double eaten = resource == rules::Food ? managers.bulletManager->getFoodDeplete() : 0;
+            const double income = rules::incomeOf(figures, resource) - rules::upkeepOf(figures, eaten);
+            EXPECT_NEAR(income, player.stock.incomePerHour(resource, server::now()), 1e-6);
+            EXPECT_EQ(rules::capacityOf(figures, resource), rules::capacityOf(server::Figures(player), resource));
+        }
+    }
+
+    std::mt19937 random;
+};
+
+TEST_F(SharedRules, ClientAndServerAgreeOnEveryFigure)
+{
+    for (int i = 0; i < 4000 && !HasFailure(); ++i) {
+        const Value state = anyState();
+        const auto player = know(state);
+        const bool isLed = !state["heroes"].empty() && perhaps();
+        const int type = isLed ? upTo(static_cast<int>(state["heroes"].size()) - 1) : 0;
+        const Value hero = isLed ? state["heroes"][type] : Value();
+        const Ref<HeroVO> leader = isLed ? managers.heroManager->getHeroByUid(hero["uid"].toText()) : nullptr;
+        compareBonuses(*player, leader, hero);
+        compareMarches(*player, leader, hero);
+        compareStores(*player);
+        if (HasFailure())
+            ADD_FAILURE() << json::write(state);
+    }
+}
+
+} // namespace
+} // namespace game
