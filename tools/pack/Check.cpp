@@ -226,7 +226,10 @@ private:
             if (!row["cost"].toText().empty())
                 for (const std::string& entry : source::split(row["cost"].toText(), ";")) {
                     const std::vector<int> material = numbers(Value(entry), ",");
-                    need("instantMaterial", material.at(0) * 10 + material.at(1), "buff " + row["id"].toText());
+                    if (material.size() != 3)
+                        fault("buff " + row["id"].toText(), "needs material, quality and number in \"" + entry + "\"");
+                    else
+                        need("instantMaterial", material[0] * 10 + material[1], "buff " + row["id"].toText());
                 }
     }
 
