@@ -99,6 +99,10 @@ TEST_F(AllianceHome, TellsWhatTheAllianceIsAndLeadsToItsPlaces)
     run(100);
     for (const char* text : {"[WLF]Wolves", "Leader:Ann", "3/50", "1,234,567", "在这里填写公告", "Russian", "17"})
         EXPECT_TRUE(reads(text)) << text;
+    RoleData::allianceRight = 1; // who can't write one isn't asked to
+    managers.navManager->updateActiveScreen(screen<AllianceInfoScreen>());
+    EXPECT_FALSE(reads("在这里填写公告"));
+    EXPECT_TRUE(reads("No notice yet"));
 
     // Wars come first: the rally, then the defence.
     auto* menu = all<List>().back();

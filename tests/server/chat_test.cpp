@@ -283,12 +283,15 @@ TEST_F(Talks, ResidentsSpeakNowAndThenAndNotTooOften)
     server = server::LocalServer::start({.application = folder.path, .raids = false});
     Client player(server->gamePort());
     player.login("1");
+    std::vector<std::string> said;
     const auto heardWithin = [&](int minutes) {
         int lines = 0, friends = 0;
         for (int i = 0; i < minutes; ++i) {
             rt::Loop::get().advance(60'000);
             for (const auto& message : player.receive()) {
                 lines += message.head == Protocol::S_CHAT_MSG;
+                if (message.head == Protocol::S_CHAT_MSG)
+                    said.push_back(message.body[0]["msg"].toText());
                 friends += message.head == Protocol::S_FRIENDREQUEST_NOTICE;
             }
         }
@@ -301,6 +304,9 @@ TEST_F(Talks, ResidentsSpeakNowAndThenAndNotTooOften)
     EXPECT_GE(lines, 15);
     EXPECT_LE(lines, 45);
     EXPECT_EQ(friends, 1);
+    for (std::size_t i = 4; i < said.size(); ++i) // and nobody repeats what was said a moment ago
+        EXPECT_EQ(std::count(said.begin() + static_cast<std::ptrdiff_t>(i) - 4, said.begin() + static_cast<std::ptrdiff_t>(i), said[i]), 0)
+            << said[i];
 }
 
 } // namespace

@@ -71,8 +71,10 @@ void welcome(Player& player)
         const auto isOfType = [type](const Value& hero) { return hero["type"].toInt() == type; };
         if (type <= 0 || hall < row["unlock"].toInt() || std::ranges::any_of(heroes.items(), isOfType))
             continue;
-        heroes.push(newHero(player, type, heroes::nameFor(player)));
-        heroes::report(player, heroes[heroes.size() - 1]);
+        Value hero = newHero(player, type, "");
+        hero.set("name", heroes::nameFor(player, hero["pic"].toInt()));
+        heroes.push(hero);
+        heroes::report(player, hero);
     }
 }
 

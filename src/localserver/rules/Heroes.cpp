@@ -72,11 +72,12 @@ void setExperience(Player& player, Value hero, std::int64_t amount)
     player.sendProfile({"exp", "lv"});
 }
 
-std::string nameFor(Player& player)
+std::string nameFor(Player& player, int pic)
 {
-    constexpr const char* names[] = {"Ada",  "Boris", "Carmen", "Dmitri", "Elsa", "Farid", "Greta", "Hugo",
-                                     "Ines", "Jonas", "Katya",  "Leon",   "Mira", "Nils",  "Olga",  "Pavel"};
-    return names[player.server.random()() % std::size(names)];
+    constexpr const char* names[][8] = {{"Ada", "Carmen", "Elsa", "Greta", "Ines", "Katya", "Mira", "Olga"},
+                                        {"Boris", "Dmitri", "Farid", "Hugo", "Jonas", "Leon", "Nils", "Pavel"}};
+    const auto& fitting = names[pic % 2]; // portraits show women and men in turn
+    return fitting[player.server.random()() % std::size(fitting)];
 }
 
 int skillPoints(const Player& player) { return player.state.read()["skillPoints"].toInt(); }

@@ -22,8 +22,8 @@ void addExperience(Player& player, int amount, std::string_view uid = {});
 
 /// Sets what a hero has learnt, without the gifts of its levels.
 void setExperience(Player& player, Value hero, std::int64_t amount);
-/// A name for somebody who joins.
-std::string nameFor(Player& player);
+/// A name for somebody who joins, and who looks like picture `pic`.
+std::string nameFor(Player& player, int pic);
 
 /// For skills that aren't learnt yet.
 int skillPoints(const Player& player);

@@ -48,9 +48,18 @@ void Neighbours::look()
     }
 }
 
+/// None of the last few, so that a talk doesn't repeat itself.
 std::string Neighbours::line(const char* kind, int texts)
 {
-    return kind + std::to_string(1 + random_() % static_cast<unsigned>(texts));
+    std::vector<int>& latest = latest_[kind];
+    int text = 0;
+    do {
+        text = 1 + static_cast<int>(random_() % static_cast<unsigned>(texts));
+    } while (std::ranges::find(latest, text) != latest.end());
+    latest.push_back(text);
+    if (std::ssize(latest) > texts / 2)
+        latest.erase(latest.begin());
+    return kind + std::to_string(text);
 }
 
 /// One of those who live close by.

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <random>
 #include <string>
+#include <vector>
 
 #include "localserver/Using.h"
 
@@ -42,6 +44,7 @@ private:
     std::mt19937 random_; ///< apart from the server's, which tests count on
     std::int64_t nextLine_ = 0;
     int spoken_ = 0;
+    std::map<std::string, std::vector<int>> latest_; ///< numbers of texts, by their kind
 };
 
 } // namespace server

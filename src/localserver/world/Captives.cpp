@@ -281,7 +281,7 @@ void captives::hire(Player& owner, Value hero)
     hero.set("state", AtHome);
     hero.set("killer", "");
     if (hero["type"].toInt() != 0) // the main survivor bears the player's name
-        hero.set("name", heroes::nameFor(owner));
+        hero.set("name", heroes::nameFor(owner, hero["pic"].toInt()));
     heroes::setExperience(owner, hero, static_cast<std::int64_t>(hero["exp"].toNumber() * kept));
     heroes::report(owner, hero);
     if (hero["type"].toInt() == 0)

@@ -29,7 +29,8 @@ enum Reads {
     TrapCount = 6,
     ExactCount = 7,
     Helpers = 8,
-    Leader = 9
+    Leader = 9,
+    TrapKinds = 10
 };
 
 Value byId(const Troops& counts)
@@ -91,7 +92,8 @@ void addBase(Value& report, World& world, Player& shown, int research)
     if (research >= TrapCount) {
         const Troops traps = Counts::all(shown, Counts::Traps);
         report.set("trapTotalNum", countOf(traps));
-        report.set("traps", byId(traps));
+        if (research >= TrapKinds)
+            report.set("traps", byId(traps));
     }
     if (research >= Helpers)
         addHelpers(report, world, shown.uid);

@@ -287,8 +287,11 @@ void TextInput::typed(std::string_view text)
 {
     const Ref<TextInput> hold(this);
     composed_.clear();
-    replaceSelection(allowed(text));
+    const std::string taken = allowed(text);
+    replaceSelection(taken);
     showText();
+    if (taken != text)
+        dispatchWith("refused");
 }
 
 void TextInput::composing(std::string_view text)

@@ -14,7 +14,7 @@ enum class ReturnKey { Default, Next, Done };
 /// A text editor with caret, selection, clipboard and input methods.
 ///
 /// Length limit and allowed characters hold for what is typed, pasted or composed, not for texts set
-/// by code. Events: "change" on every edit, "focusIn", "focusOut", "enter" (the return key),
+/// by code. Events: "change" on every edit, "refused" when typed characters were left out, "focusIn", "focusOut", "enter" (the return key),
 /// "keyboardDown" once the keyboard has gone, after the touch that closed it.
 class TextInput : public Control, public TextTarget {
 public:

@@ -7,6 +7,7 @@
 #include "client/Manager/WarManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/ad/AdContainer.h"
+#include "client/game/alliance/AlliancePower.h"
 #include "client/game/alliance/MenuList.h"
 #include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"
@@ -188,7 +189,8 @@ void AllianceInfoScreen::updateView()
     name_->setText("[" + info["sname"].toText() + "]" + info["name"].toText());
     leader_->setText($("Leader:") + info["leader"].toText());
     const std::string notice = info["notice"].toText();
-    notice_->setText(notice == kNoNotice ? $("在这里填写公告") : notice);
+    const bool mayWrite = AllianceManager::mayRank(RoleData::allianceRight, AlliancePower::INFO);
+    notice_->setText(notice != kNoNotice ? notice : mayWrite ? $("在这里填写公告") : $("No notice yet"));
     members_->setText(info["member"].toText() + "/" + info["maxMember"].toText());
     power_->setText(Utils::numFormat(info["power"].toNumber()));
     language_->setText(RLanguage::get(info["langSet"].toInt()).languageName());

@@ -8,6 +8,7 @@
 #include "client/themes/Ink.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
+#include "client/utils/HTextFormat.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/StringUtil.h"
@@ -66,6 +67,11 @@ void NameForm::createInput()
     input_->setRestrict(StringUtil::NO_PUNCTUATION);
     input_->setReturnKey(ReturnKey::Done);
     input_->on("change", this, &NameForm::onText);
+    input_->on("refused", this, [this](Event&) {
+        hasRefused_ = true;
+        if (message_->text().empty())
+            say("");
+    });
     input_->on("enter", this, [this](Event&) {
         input_->clearFocus();
         test();
@@ -104,7 +110,7 @@ void NameForm::test()
         return setTextValidity(BAD_LENGTH);
     if (!Utils::checkStrValidity(input_->text()))
         return setTextValidity(BAD_NAME);
-    message_->setText("");
+    say("");
     check_ = Loop::get().after(kPause, this, [this] { askServer(); });
 }
 
@@ -140,13 +146,21 @@ void NameForm::setTextValidity(int flag)
     sign_->setVisible(true);
     ok_->setVisible(flag == GOOD);
     switch (flag) {
-    case GOOD: return message_->setText("");
-    case IN_USE: return message_->setText($("The name is already in use"));
-    case BAD_LENGTH: return message_->setText($("Invalid length"));
-    case SPECIAL_CHARACTERS: return message_->setText($("Contain special characters"));
-    case BAD_NAME: return message_->setText($("Invalid name"));
+    case GOOD: return say("");
+    case IN_USE: return say($("The name is already in use"));
+    case BAD_LENGTH: return say($("Invalid length"));
+    case SPECIAL_CHARACTERS: return say($("Contain special characters"));
+    case BAD_NAME: return say($("Invalid name"));
     default: return;
     }
+}
+
+/// While nothing is wrong, it explains why some of what was typed isn't there.
+void NameForm::say(const std::string& fault)
+{
+    const std::uint32_t bad = onPaper_ ? ink::DARK_BAD : ink::BAD, quiet = onPaper_ ? ink::DARK : ink::QUIET;
+    message_->setFormat(HTextFormat(20, fault.empty() ? quiet : bad));
+    message_->setText(fault.empty() && hasRefused_ ? $("提示:玩家名称只能以字符，数字和下划线组成") : fault);
 }
 
 } // namespace game

@@ -40,11 +40,13 @@ private:
     void takeCheck(const Value& data);
     void takeRename(const Value& data);
     void setTextValidity(int flag);
+    void say(const std::string& fault);
 
     const double width_;
     const bool onPaper_;
     int item_ = 0;
     TimerId check_ = 0;
+    bool hasRefused_ = false; ///< characters that no name has
     Ref<Label> message_, left_;
     Ref<TextInput> input_;
     Ref<Image> sign_;
