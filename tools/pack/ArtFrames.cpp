@@ -88,11 +88,11 @@ void ring(Canvas& c, const Args& args)
     c.cut(half - 1, half - 1, c.width - 2 * half + 2, c.height - 2 * half + 2, width).stroke(line.lighter(0.4).faded(0.6), 1);
 }
 
-/// A glow along the edges: the alarm frames around the screen.
+/// A glow along the edges: the alarm frames around the screen. It ends before the labels that stand there.
 void alarm(Canvas& c, const Args& args)
 {
     const Colour glow = args.colour(0, "red").lighter(0.05);
-    constexpr int depth = 38;
+    constexpr int depth = 12;
     for (int i = 0; i < depth; ++i) {
         const double strength = std::pow(1 - i / double(depth), 2.2);
         c.rect(i + 0.5, i + 0.5, c.width - 2 * i - 1, c.height - 2 * i - 1).stroke(glow.faded(strength * 0.85), 1.1);

@@ -40,10 +40,10 @@ void tile(Canvas& c, const Args& args)
     }
 }
 
-/// Characters in metal letters: TEXT [COLOUR].
+/// Characters in metal letters: TEXT [COLOUR] [SIZE], as a part of the height.
 void letters(Canvas& c, const Args& args)
 {
-    const double size = c.height * 0.82;
+    const double size = c.height * args.number(2, 0.82);
     const Colour face = args.colour(1, "bone");
     const double middle = args.text(0) == "," ? 0.8 : 0.5; // a comma hangs below the line
     c.text(args.text(0), c.width / 2.0, c.height * middle, size, face);

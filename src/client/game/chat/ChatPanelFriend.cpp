@@ -2,6 +2,7 @@
 
 #include "client/Manager/FriendManager.h"
 #include "client/Manager/NavManager.h"
+#include "client/baseUI/NotifierNum.h"
 #include "client/baseUI/TitleBar.h"
 #include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
@@ -46,7 +47,9 @@ Ref<DisplayObject> makeRow(const Value& entry)
 void ChatPanelFriend::made()
 {
     Container::made();
-    addNew<PictureRow>("addFriend", $("添加好友"), [] { openServing(screen<AddFriendScreen>()); });
+    const auto adding = addNew<PictureRow>("addFriend", $("添加好友"), [] { openServing(screen<AddFriendScreen>()); });
+    requests_ = adding->addNew<NotifierNum>();
+    requests_->moveTo(kWidth - requests_->width() - 24, (PictureRow::HEIGHT - requests_->height()) / 2);
     addNew<PictureRow>("blackList", $("黑名单"), [] { openServing(screen<BlackListScreen>()); })->setY(PictureRow::HEIGHT);
     const auto title = addNew<TitleBar>($("好友列表"));
     title->setY(2 * PictureRow::HEIGHT);
@@ -59,6 +62,9 @@ void ChatPanelFriend::made()
     DisplayUtil::onRowTapped(*list_, [](const Value& entry) { PopUpManager::addPopUp(make<FriendPop>(entry)); });
     empty_ = add(DisplayUtil::createEmptyNote($("您还没有任何好友"), top + 40));
     showFriends();
+    showRequests();
+    SceneManager::getInstance().friendManager->on(FriendManager::FRIENDS_REQUEST_CHANGED_EVENT, this,
+                                                  &ChatPanelFriend::showRequests);
     Conn::onReply(Protocol::S_FRIEND_LIST, this, &ChatPanelFriend::showFriends);
     Conn::onReply(Protocol::S_TOP_FRIEND, this, &ChatPanelFriend::showFriends);
 }
@@ -69,6 +75,11 @@ void ChatPanelFriend::showFriends()
     empty_->setVisible(friends.empty());
     list_->dataProvider()->setRows(friends.isList() ? friends : Value::list());
     list_->dataProvider()->updateAll();
+}
+
+void ChatPanelFriend::showRequests()
+{
+    requests_->setNum(static_cast<int>(SceneManager::getInstance().friendManager->requestList.size()));
 }
 
 } // namespace game

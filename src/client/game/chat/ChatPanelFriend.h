@@ -10,6 +10,8 @@ class List;
 
 namespace game {
 
+class NotifierNum;
+
 /// The hub's friends.
 class ChatPanelFriend : public Container {
 public:
@@ -20,10 +22,12 @@ protected:
 
 private:
     void showFriends();
+    void showRequests();
 
     const double height_;
     Ref<List> list_;
     Ref<Label> empty_;
+    Ref<NotifierNum> requests_; ///< leads on from the number on the tab
 };
 
 } // namespace game

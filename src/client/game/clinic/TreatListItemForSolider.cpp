@@ -9,6 +9,11 @@
 #include "client/utils/Utils.h"
 
 namespace game {
+namespace {
+
+constexpr double kTop = cartrap::Icon::SIZE - 62, kLine = 30;
+
+} // namespace
 
 TreatListItemForSolider::TreatListItemForSolider(Ref<BulletVO> unit)
     : BaseAmmoAndWallCell(ArmyItem::wounded(*unit)), unit_(std::move(unit))
@@ -19,13 +24,10 @@ void TreatListItemForSolider::made()
 {
     BaseAmmoAndWallCell::made();
     setName("wounded" + std::to_string(unit_->id));
-    chosen_ = add(DisplayUtil::createLabel("", {.x = 10,
-                                                .y = cartrap::Icon::SIZE - 62,
-                                                .size = type::MEDIUM,
-                                                .color = ink::BAD,
-                                                .bold = true,
-                                                .align = Align::Right,
-                                                .width = WIDTH - 26}));
+    shade_ = addNew<Quad>(1, kLine, 0x000000);
+    shade_->setAlpha(0.7);
+    shade_->setY(kTop);
+    chosen_ = add(DisplayUtil::createLabel("", {.y = kTop, .size = type::MEDIUM, .color = ink::BAD, .bold = true}));
     chosen_->field().setOutlined(true);
     rowChanged();
 }
@@ -36,6 +38,10 @@ void TreatListItemForSolider::rowChanged()
     BaseAmmoAndWallCell::rowChanged();
     const int chosen = TreatManager::queueCountOf(*unit_);
     chosen_->setText(chosen > 0 ? Utils::numFormat2String(chosen) : "");
+    chosen_->setX(WIDTH - 16 - chosen_->width());
+    shade_->setVisible(chosen > 0);
+    shade_->scaleToWidth(chosen_->width() + 12);
+    shade_->setX(chosen_->x() - 6);
 }
 
 } // namespace game

@@ -5,6 +5,7 @@
 
 namespace rt {
 class Label;
+class Quad;
 }
 
 namespace game {
@@ -22,6 +23,7 @@ protected:
 private:
     const Ref<BulletVO> unit_;
     Ref<Label> chosen_;
+    Ref<Quad> shade_; ///< behind the red figure, which warm pictures would swallow
 };
 
 } // namespace game

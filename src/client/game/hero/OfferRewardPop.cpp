@@ -31,7 +31,9 @@ void OfferRewardPop::initUI()
     money->moveTo(240, top + 208);
     amount_ = add(DisplayUtil::createLabel("", {.x = 290, .y = top + 212, .size = 24, .color = 0xFFFFFF}));
 
-    slider_ = addNew<GameSlider>(260);
+    slider_ = addNew<GameSlider>(220);
+    slider_->setTextWidth(150);
+    slider_->setMaxChars(9);
     slider_->setMinnum(0);
     slider_->setMaxnum(num::toInt(SceneManager::getInstance().roleManager->getResource("money")));
     slider_->setValue(0);
