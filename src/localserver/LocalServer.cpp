@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <exception>
+#include <set>
 #include <stdexcept>
 #include <utility>
 
@@ -15,6 +16,7 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/service/AccountService.h"
 #include "localserver/service/Connection.h"
+#include "localserver/service/Frame.h"
 #include "localserver/service/HttpServer.h"
 #include "localserver/service/SigningKey.h"
 #include "localserver/social/Neighbours.h"
@@ -26,7 +28,6 @@ namespace server {
 
 namespace {
 
-constexpr std::size_t kMostConnections = 64;
 constexpr double kPause = 10'000; // until what the disk refused is tried again
 constexpr const char* kPlayers = "players";
 
@@ -119,6 +120,7 @@ bool LocalServer::step(const std::function<void()>& work)
     bool kept = false;
     try {
         work();
+        reportBadges();
         kept = keep();
     } catch (const Refusal& refusal) {
         failure = std::make_exception_ptr(std::runtime_error("a step was refused: " + refusal.key));
@@ -139,8 +141,10 @@ bool LocalServer::step(const std::function<void()>& work)
 
 void LocalServer::beginRequest(Player& player)
 {
-    if (flushes_)
-        keep();            // what was changed between the steps is not of this request
+    if (flushes_) { // what was changed between the steps is not of this request
+        reportBadges();
+        keep();
+    }
     player.stock.accrue(); // time goes on for those who are refused, too
     storage_->save(kPlayers, player.uid + "/stock", player.state.read()["stock"]);
     changes_ = storage_->changes();
@@ -233,7 +237,6 @@ void LocalServer::waitForDay()
         for (const Ref<Player>& player : online())
             for (const auto step : handlers_.newDays())
                 step(*player);
-        reportBadges();
         waitForDay();
     });
 }
@@ -267,7 +270,7 @@ std::string LocalServer::serviceUrl() const { return "http://127.0.0.1:" + std::
 
 void LocalServer::accept(Ref<rt::TcpPeer> peer)
 {
-    if (connections_.size() >= kMostConnections)
+    if (connections_.size() >= options_.connections)
         return peer->close();
     connections_.push_back(make<Connection>(*this, std::move(peer)));
 }
@@ -287,8 +290,9 @@ void LocalServer::left(Player& player)
 
 void LocalServer::push(int head, const Value& body)
 {
+    const Frame frame(head, body);
     for (const auto& player : online())
-        player->send(head, body);
+        player->send(frame);
 }
 
 std::vector<Ref<Player>> LocalServer::online() const
@@ -353,12 +357,25 @@ void LocalServer::settle(Player& player)
 {
     for (const auto step : handlers_.afterRequests())
         step(player);
-    reportBadges();
 }
 
+/// To those whose badges may count something else than before the step: his own things, or what his alliance shares.
 void LocalServer::reportBadges()
 {
-    for (const Ref<Player>& player : online())
+    if (!world_ || !alliances_)
+        return;
+    std::set<Player*> concerned;
+    for (const Ref<Player>& player : touched_)
+        concerned.insert(player.get());
+    std::set<std::string> shared = alliances_->touched();
+    for (const std::string& username : world_->marches.concerned())
+        if (const Alliance* alliance = std::as_const(*alliances_).of(username))
+            shared.insert(alliance->id);
+    for (const std::string& id : shared)
+        if (const auto alliance = alliances_->all().find(id); alliance != alliances_->all().end())
+            for (const Ref<Player>& member : alliances_->online(alliance->second))
+                concerned.insert(member.get());
+    for (Player* player : concerned)
         player->reportBadges();
 }
 

@@ -46,6 +46,7 @@ struct Options {
     std::string updates;     ///< folder of `hash.xml` and `data.bytes`; the application's own by default
     int gamePort = 0;        ///< 0 takes a free one
     int servicePort = 0;
+    std::size_t connections = 64; ///< at a time
     std::string guide = kNoGuide; ///< where a new player's guide begins; "1-1" runs it, and later those of the features
     std::uint32_t seed = 1;       ///< of all that is left to chance: the same in each test, another in each real run
     std::string announcement;
@@ -121,8 +122,6 @@ public:
     Ref<Player> enter(const std::string& uid);
     /// After a change that no request brought.
     void settle(Player& player);
-    /// To all who are there, after a step that may have changed what somebody's badges count.
-    void reportBadges();
     bool inStep() const { return inStep_; }
     void closed(Connection* connection);
     void left(Player& player);
@@ -138,6 +137,7 @@ private:
     void loadPlayers();
     void write();
     bool keep();
+    void reportBadges();
     void takeBack();
     void waitForDay();
     HttpAnswer answer(const HttpRequest& request);

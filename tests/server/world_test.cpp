@@ -588,7 +588,7 @@ protected:
             player(uid).city.put({9, 19, 1});
             player(uid).stock.addGold(1000);
         }
-        server->reportBadges();
+        server->step([] {});
         hear();
     }
     void hear()
@@ -617,7 +617,7 @@ protected:
 TEST_F(Wars, AlliesSeeAnAttackComeAndHurryToHelp)
 {
     const std::string raid = world().raids.send(player(), 0.5).id;
-    server->reportBadges();
+    server->step([] {});
     const auto told = other->receive();
     const Value war = find(told, Protocol::S_WAR_LIST)["defList_add"];
     EXPECT_EQ(war["pointId"].toText(), raid);

@@ -8,6 +8,7 @@
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
+#include "localserver/service/Frame.h"
 #include "localserver/service/Storage.h"
 #include "localserver/world/Resident.h"
 #include "runtime/data/Numbers.h"
@@ -151,16 +152,18 @@ std::vector<Ref<Player>> Alliances::online(const Alliance& alliance) const
 
 void Alliances::tell(const Alliance& alliance, int head, const Value& body, const std::string& except) const
 {
+    const Frame frame(head, body);
     for (const Ref<Player>& player : online(alliance))
         if (player->uid != except)
-            player->send(head, body);
+            player->send(frame);
 }
 
 void Alliances::tellThose(const Alliance& alliance, const char* right, int head, const Value& body) const
 {
+    const Frame frame(head, body);
     for (const Ref<Player>& player : online(alliance))
         if (may(alliance.rankOf(player->uid), right))
-            player->send(head, body);
+            player->send(frame);
 }
 
 } // namespace server

@@ -23,6 +23,9 @@ public:
     /// Stores what the step has changed.
     void store();
 
+    /// Ids of those that the step may have changed.
+    const std::set<std::string>& touched() const { return touched_; }
+
     const std::map<std::string, Alliance>& all() const { return alliances_; }
     /// May be changed until the step ends.
     Alliance* find(const std::string& id);

@@ -75,7 +75,6 @@ void Fellows::look()
                     admit(*server_.alliances().find(id));
                     break;
                 }
-    server_.reportBadges();
 }
 
 /// What happens in an alliance while this player is there.

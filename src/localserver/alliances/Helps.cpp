@@ -159,6 +159,11 @@ void giveAll(Player& player)
             give(player.server, alliance, player.uid, request.username, request.type);
 }
 
+bool anyIsOver(LocalServer& server, const Alliance& alliance)
+{
+    return std::ranges::any_of(alliance.requests, [&server](const HelpRequest& request) { return isOver(server, request); });
+}
+
 void prune(LocalServer& server, Alliance& alliance)
 {
     end(server, alliance, [&server](const HelpRequest& request) { return isOver(server, request); });

@@ -25,6 +25,7 @@ void give(LocalServer& server, Alliance& alliance, const std::string& helper, co
 void giveAll(Player& player);
 
 /// Ends the requests whose jobs are over.
+bool anyIsOver(LocalServer& server, const Alliance& alliance);
 void prune(LocalServer& server, Alliance& alliance);
 /// Ends all that somebody asked for.
 void forget(LocalServer& server, Alliance& alliance, const std::string& username);

@@ -218,13 +218,15 @@ bool align(Player& player)
 
 void refresh(Player& player)
 {
-    Alliance* alliance = player.server.alliances().of(player.uid);
-    if (!alliance)
+    Alliances& alliances = player.server.alliances();
+    const Alliance* shown = std::as_const(alliances).of(player.uid);
+    if (!shown)
         return;
-    Alliance::Member& known = alliance->members[player.uid];
     const Resident self = Resident::of(player);
-    if (known.role == self.role && known.power == self.power)
+    if (const Alliance::Member& known = shown->members.at(player.uid); known.role == self.role && known.power == self.power)
         return;
+    Alliance* alliance = alliances.of(player.uid);
+    Alliance::Member& known = alliance->members[player.uid];
     known.role = self.role;
     known.power = self.power;
     player.server.alliances().tell(*alliance, Protocol::S_ALLIANCE_MEMBER_LIST,

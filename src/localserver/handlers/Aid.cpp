@@ -64,8 +64,10 @@ void countGiftsAndHelps(Player& player, Value& badges)
 /// Jobs end by requests, too.
 void endHelps(Player& player)
 {
-    if (Alliance* alliance = player.server.alliances().of(player.uid))
-        helps::prune(player.server, *alliance);
+    Alliances& alliances = player.server.alliances();
+    if (const Alliance* alliance = std::as_const(alliances).of(player.uid);
+        alliance && helps::anyIsOver(player.server, *alliance))
+        helps::prune(player.server, *alliances.of(player.uid));
 }
 
 } // namespace

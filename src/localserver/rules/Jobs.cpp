@@ -46,7 +46,9 @@ std::int64_t secondsLeft(std::int64_t milliseconds) { return (milliseconds + 999
 
 Value Jobs::entry(Job job) const { return player_.part("jobs")[kindOf(job).name]; }
 
-bool Jobs::running(Job job) const { return entry(job).isObject(); }
+const Value& Jobs::read(Job job) const { return player_.state.read()["jobs"][kindOf(job).name]; }
+
+bool Jobs::running(Job job) const { return read(job).isObject(); }
 
 Value Jobs::subject(Job job) const { return entry(job)["subject"]; }
 
@@ -54,7 +56,7 @@ Cost Jobs::paid(Job job) const
 {
     Cost cost;
     for (std::size_t i = 0; i < cost.amounts.size(); ++i)
-        cost.amounts[i] = static_cast<std::int64_t>(entry(job)["paid"][i].toNumber());
+        cost.amounts[i] = static_cast<std::int64_t>(read(job)["paid"][i].toNumber());
     return cost;
 }
 
@@ -79,7 +81,7 @@ void Jobs::end(Job job) { player_.part("jobs").remove(kindOf(job).name); }
 
 std::int64_t Jobs::remaining(Job job) const
 {
-    return running(job) ? std::max<std::int64_t>(0, static_cast<std::int64_t>(entry(job)["end"].toNumber()) - now()) : 0;
+    return running(job) ? std::max<std::int64_t>(0, static_cast<std::int64_t>(read(job)["end"].toNumber()) - now()) : 0;
 }
 
 void Jobs::shorten(Job job, std::int64_t seconds)
@@ -92,14 +94,14 @@ void Jobs::finishNow(Job job) { entry(job).set("end", now()); }
 
 void Jobs::askedForHelp(Job job) { entry(job).set("isHelp", 1); }
 
-bool Jobs::hasAskedForHelp(Job job) const { return entry(job)["isHelp"].toFlag(); }
+bool Jobs::hasAskedForHelp(Job job) const { return read(job)["isHelp"].toFlag(); }
 
-std::int64_t Jobs::total(Job job) const { return static_cast<std::int64_t>(entry(job)["total"].toNumber()); }
+std::int64_t Jobs::total(Job job) const { return static_cast<std::int64_t>(read(job)["total"].toNumber()); }
 
 Value Jobs::list(Job job) const
 {
     Value list = Value::list();
-    const Value running = entry(job);
+    const Value running = read(job);
     if (!running.isObject())
         return list;
     Value record = running["subject"].clone();

@@ -51,7 +51,8 @@ public:
     std::optional<Job> find(std::string_view parameter) const;
 
 private:
-    Value entry(Job job) const;
+    Value entry(Job job) const; ///< may be changed in this step
+    const Value& read(Job job) const;
 
     Player& player_;
 };

@@ -133,7 +133,6 @@ void deliver(Player& player, Letter letter)
     player.server.storage().save(bodiesOf(player), kept["uid"].text(), letter.body);
     held(player).push(kept);
     makeRoom(player, folderOf(kept));
-    player.reportBadges();
 }
 
 Value find(const Player& player, const Value& uid)

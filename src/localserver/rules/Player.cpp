@@ -65,6 +65,12 @@ void Player::send(int head, const Value& body) const
         to->send(head, body);
 }
 
+void Player::send(const Frame& frame) const
+{
+    if (Connection* to = connection.get())
+        to->send(frame);
+}
+
 void Player::sendProfile(std::initializer_list<std::string_view> keys)
 {
     const Value record = profile();

@@ -17,6 +17,7 @@
 namespace server {
 
 class Connection;
+class Frame;
 class LocalServer;
 class Tables;
 
@@ -74,6 +75,7 @@ public:
     bool online() const { return bool(connection); }
     /// Nothing happens while the player is away.
     void send(int head, const Value& body) const;
+    void send(const Frame& frame) const;
     /// Sends these keys of the player record.
     void sendProfile(std::initializer_list<std::string_view> keys);
 

@@ -32,9 +32,11 @@ void draw(Player& player, int kind)
 
 bool isFinished(const Player& player, const Value& quest)
 {
+    if (quest["state"].toInt() != 1)
+        return false;
     const Job job = jobOf(quest["type"].toInt());
     const bool counting = player.jobs.running(job) && player.jobs.subject(job)["id"].equals(quest["id"]);
-    return quest["state"].toInt() == 1 && (!counting || player.jobs.done(job));
+    return !counting || player.jobs.done(job);
 }
 
 /// Alliance quests are for members, VIP quests for active VIPs. Until then their rewards can't be reached either.

@@ -5,9 +5,9 @@
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
+#include "localserver/service/Frame.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
-#include "runtime/data/Zlib.h"
 #include "runtime/net/TcpServer.h"
 #include "runtime/net/TcpSocket.h"
 
@@ -48,17 +48,14 @@ void Connection::made()
     });
 }
 
-void Connection::send(int head, const Value& body)
+void Connection::send(const Frame& frame)
 {
-    const std::string packed = rt::zlib::deflate(rt::json::write(body));
-    std::string frame;
-    rt::appendInt(frame, static_cast<std::int32_t>(packed.size()));
-    rt::appendInt(frame, head);
-    rt::appendInt(frame, 0);
-    waiting_ += frame + packed;
+    waiting_ += frame.bytes();
     if (!server_.inStep())
         endStep(true);
 }
+
+void Connection::send(int head, const Value& body) { send(Frame(head, body)); }
 
 void Connection::endStep(bool stored)
 {
@@ -136,7 +133,6 @@ void Connection::answer(Player& player, int head, const Value& request, std::str
             server_.refuse();
         }
     }
-    server_.reportBadges();
     if (request["removeloading"].toFlag())
         send(Protocol::SYS_REMOVE_LOADING, Value::object());
 }

@@ -10,6 +10,7 @@ class TcpPeer;
 
 namespace server {
 
+class Frame;
 class LocalServer;
 class Player;
 
@@ -19,6 +20,7 @@ public:
     Connection(LocalServer& server, Ref<rt::TcpPeer> peer);
 
     /// Within a step, messages wait until it is stored.
+    void send(const Frame& frame);
     void send(int head, const Value& body);
     /// Sends what has waited, or forgets it.
     void endStep(bool stored);

@@ -1,11 +1,15 @@
 #include "localserver/social/Chats.h"
 
+#include <map>
+#include <utility>
+
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/rules/Names.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
+#include "localserver/service/Frame.h"
 #include "localserver/social/Friends.h"
 #include "localserver/world/World.h"
 #include "runtime/data/Text.h"
@@ -17,10 +21,18 @@ namespace {
 constexpr std::size_t kLongest = 256;
 constexpr int kKept = 100, kShown = 45; ///< a client drops the oldest lines of a channel that has 50
 
-void tell(const Player& reader, int head, const Value& line)
+/// To those who haven't blocked the sender.
+void tell(const std::vector<Ref<Player>>& readers, int head, const Value& line)
 {
-    if (const Value seen = readBy(reader, line); !seen.isNull())
-        reader.send(head, head == Protocol::S_CHAT_MSG ? Value::list({seen}) : seen);
+    std::map<std::string, Frame> frames; // by language, where the words depend on it
+    for (const Ref<Player>& reader : readers) {
+        const Value seen = readBy(*reader, line);
+        if (seen.isNull())
+            continue;
+        const std::string language = line.has("key") ? reader->language() : "";
+        const Value body = head == Protocol::S_CHAT_MSG ? Value::list({seen}) : seen;
+        reader->send(frames.try_emplace(language, head, body).first->second);
+    }
 }
 
 } // namespace
@@ -97,9 +109,11 @@ void say(const LocalServer& server, const Value& line)
     const std::string legion = line["legionID"].toText();
     const bool toAll = line["chinnal"].toInt() == World;
     keep(server, toAll ? worldTalk() : allianceTalk(legion), line);
-    for (const Ref<Player>& reader : server.online())
-        if (toAll || reader->profile()["legion"].equals(legion))
-            tell(*reader, Protocol::S_CHAT_MSG, line);
+    auto readers = server.online();
+    if (!toAll)
+        std::erase_if(readers,
+                      [&legion](const auto& reader) { return !std::as_const(*reader).profile()["legion"].equals(legion); });
+    tell(readers, Protocol::S_CHAT_MSG, line);
 }
 
 void share(Player& player, int head, const Value& more)
@@ -108,8 +122,7 @@ void share(Player& player, int head, const Value& more)
     Value shared = line(player.server, player.uid, Legion, "");
     for (const std::string& key : more.keys())
         shared.set(key, more[key]);
-    for (const Ref<Player>& reader : player.server.alliances().online(alliance))
-        tell(*reader, head, shared);
+    tell(player.server.alliances().online(alliance), head, shared);
 }
 
 } // namespace server::chats

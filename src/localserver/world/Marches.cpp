@@ -58,8 +58,20 @@ const March* Marches::find(const std::string& id) const
 
 void Marches::touch(const std::string& id)
 {
-    if (touched_.insert(id).second)
-        world_.server.touched();
+    if (!touched_.insert(id).second)
+        return;
+    if (const March* march = std::as_const(*this).find(id))
+        people_.insert({march->owner, march->target});
+    world_.server.touched();
+}
+
+std::set<std::string> Marches::concerned() const
+{
+    std::set<std::string> people = people_;
+    for (const std::string& id : touched_)
+        if (const March* march = find(id))
+            people.insert({march->owner, march->target});
+    return people;
 }
 
 std::vector<March*> Marches::of(const std::string& owner)
@@ -267,7 +279,6 @@ void Marches::due(const std::string& id)
     for (const std::string& account : {owner, target})
         if (const Ref<Player> player = world_.server.player(account))
             world_.server.settle(*player);
-    world_.server.reportBadges(); // it may have been a war of their allies
 }
 
 /// Everybody is home again.
@@ -345,6 +356,7 @@ void Marches::load()
         rt::Loop::get().cancel(march.timer);
     marches_.clear();
     touched_.clear();
+    people_.clear();
     moment_ = 0;
     for (const auto& [id, value] : world_.server.storage().all(kCollection)) {
         March march = March::restored(id, value);
@@ -356,6 +368,7 @@ void Marches::load()
 
 void Marches::store()
 {
+    people_.clear();
     for (const std::string& id : std::exchange(touched_, {}))
         if (const March* march = std::as_const(*this).find(id))
             world_.server.storage().save(kCollection, id, march->saved());

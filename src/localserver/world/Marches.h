@@ -68,6 +68,9 @@ public:
     /// What was due while the server stood still happens now, in its order.
     void catchUp();
 
+    /// Owners and targets of what the step may have changed, as they were and as they are.
+    std::set<std::string> concerned() const;
+
 private:
     void touch(const std::string& id);
     void tell(March& march);
@@ -80,6 +83,7 @@ private:
     World& world_;
     std::map<std::string, March> marches_;
     std::set<std::string> touched_; ///< ids
+    std::set<std::string> people_;  ///< whom they concerned before
     std::int64_t moment_ = 0;
 };
 
