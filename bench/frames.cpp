@@ -6,7 +6,7 @@
 #include "client/core/AppEvent.h"
 #include "client/core/Log.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/City.h"
 #include "runtime/data/Json.h"
 #include "runtime/data/Zlib.h"
 #include "runtime/net/TcpSocket.h"

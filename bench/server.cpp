@@ -5,7 +5,9 @@
 #include <benchmark/benchmark.h>
 
 #include "Paths.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Chat.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"

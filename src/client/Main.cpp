@@ -15,7 +15,7 @@
 #include "client/loading/MainLoading.h"
 #include "client/loading/StartFiles.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Heroes.h"
 #include "client/pushNotifier/Notifier.h"
 #include "client/textures/HAssetsManager.h"
 #include "client/themes/GameTheme.h"

@@ -1,13 +1,14 @@
 #pragma once
 
-#include "client/net/Protocol.h"
 #include "runtime/core/Object.h"
 #include "runtime/data/Value.h"
+
+namespace game::Protocol {} // client/net/heads holds them
 
 /// Names that every file of the local server uses.
 namespace server {
 
-using game::Protocol;
+namespace Protocol = game::Protocol;
 using rt::make;
 using rt::Ref;
 using rt::Value;

@@ -30,7 +30,6 @@
 #include "client/game/city/ICity.h"
 #include "client/net/Conn.h"
 #include "client/net/ProcessMessage.h"
-#include "client/net/Protocol.h"
 #include "client/textures/HAssetsManager.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"

@@ -17,7 +17,7 @@
 #include "client/loading/MainLoading.h"
 #include "client/net/Conn.h"
 #include "client/net/ProcessMessage.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/City.h"
 #include "client/textures/HAssetsManager.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/PopUpManager.h"

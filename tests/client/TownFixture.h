@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "GameFixture.h"
-#include "client/net/Protocol.h"
 
 namespace game {
 

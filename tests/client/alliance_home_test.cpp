@@ -10,6 +10,8 @@
 #include "client/game/alliance/manage/SymbolScreen.h"
 #include "client/game/alliance/member/ManagePop.h"
 #include "client/gameData/RoleData.h"
+#include "client/net/heads/Alliance.h"
+#include "client/net/heads/War.h"
 #include "runtime/controls/GroupedList.h"
 #include "runtime/controls/TextInput.h"
 #include "runtime/data/Json.h"

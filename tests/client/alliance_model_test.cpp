@@ -5,6 +5,8 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/login/AccountData.h"
 #include "client/gameData/RoleData.h"
+#include "client/net/heads/Alliance.h"
+#include "client/net/heads/Login.h"
 #include "runtime/data/Json.h"
 
 using namespace game;

@@ -6,6 +6,7 @@
 #include "client/game/alliance/AlliancePower.h"
 #include "client/game/alliance/member/ManagePop.h"
 #include "client/gameData/RoleData.h"
+#include "client/net/heads/Alliance.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/rules/Player.h"

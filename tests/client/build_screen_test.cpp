@@ -5,6 +5,7 @@
 #include "client/core/BaseScreen.h"
 #include "client/game/city/CostData.h"
 #include "client/game/datas/UIType.h"
+#include "client/net/heads/City.h"
 #include "client/utils/Utils.h"
 #include "runtime/controls/Button.h"
 

@@ -15,6 +15,8 @@
 #include "client/game/chat/SimpleChat.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/gameData/RoleData.h"
+#include "client/net/heads/Chat.h"
+#include "client/net/heads/Login.h"
 #include "runtime/controls/Label.h"
 #include "runtime/controls/TextInput.h"
 #include "runtime/data/Json.h"

@@ -16,6 +16,7 @@
 #include "client/game/city/WallImage.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/moveBuilding/MoveBuildingContainer.h"
+#include "client/net/heads/City.h"
 #include "client/textures/LoadTexture.h"
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/data/Json.h"

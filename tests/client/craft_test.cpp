@@ -15,6 +15,8 @@
 #include "client/game/equip/MaterialFormula.h"
 #include "client/game/equip/MaterialFormulaListScreen.h"
 #include "client/game/equip/SelectMaterialIcon.h"
+#include "client/net/heads/Items.h"
+#include "client/net/heads/Login.h"
 #include "client/utils/Utils.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Crafting.h"

@@ -1,6 +1,7 @@
 #include "CityFixture.h"
 #include "client/game/equip/EquipmentTypes.h"
 #include "client/game/login/AccountData.h"
+#include "client/net/heads/Items.h"
 #include "client/vo/EquipStats.h"
 
 using namespace game;

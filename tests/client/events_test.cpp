@@ -20,6 +20,9 @@
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/online/OnlineRewardPop.h"
 #include "client/game/operation/OperationPop.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Events.h"
+#include "client/net/heads/Login.h"
 #include "client/vo/record/Records.h"
 
 namespace game {

@@ -5,7 +5,8 @@
 #include "client/game/newbie/Guide.h"
 #include "client/game/newbie/GuideManager.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Items.h"
 #include "client/utils/Alerts.h"
 #include "runtime/controls/PopUpManager.h"
 

@@ -12,6 +12,8 @@
 #include "client/game/item/StuffDetail.h"
 #include "client/game/newbie/GuideManager.h"
 #include "client/game/window/screens/RenameScreen.h"
+#include "client/net/heads/Items.h"
+#include "client/net/heads/Login.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/List.h"
 #include "runtime/controls/TabBar.h"

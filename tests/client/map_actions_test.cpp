@@ -16,6 +16,8 @@
 #include "client/game/map/vo/WorldTileVO.h"
 #include "client/game/warRoom/WarRoomModel.h"
 #include "client/gameData/RoleData.h"
+#include "client/net/heads/Map.h"
+#include "client/net/heads/War.h"
 #include "client/utils/Utils.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Bonuses.h"

@@ -5,6 +5,7 @@
 #include "client/game/map/ArmyState.h"
 #include "client/game/map/UI/March.h"
 #include "client/gameData/RoleData.h"
+#include "client/net/heads/Map.h"
 #include "client/utils/Utils.h"
 
 namespace game {

@@ -8,6 +8,7 @@
 #include "client/game/city/buildingContent/cartrap/CarTrapPop.h"
 #include "client/game/item/ItemUtils.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
+#include "client/net/heads/Troops.h"
 #include "client/queue/JobBar.h"
 #include "client/utils/Utils.h"
 #include "localserver/rules/Counts.h"

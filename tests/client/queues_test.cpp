@@ -1,6 +1,11 @@
 #include "CityFixture.h"
 #include "client/core/TimeSync.h"
 #include "client/gameData/RoleData.h"
+#include "client/net/heads/Heroes.h"
+#include "client/net/heads/Map.h"
+#include "client/net/heads/Quests.h"
+#include "client/net/heads/Troops.h"
+#include "client/net/heads/War.h"
 
 using namespace game;
 

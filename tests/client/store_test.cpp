@@ -14,6 +14,7 @@
 #include "client/game/recharge/PayItemInfo.h"
 #include "client/game/recharge/RechargeUtils.h"
 #include "client/hotUpdate/Database.h"
+#include "client/net/heads/Login.h"
 #include "localserver/rules/Purchases.h"
 #include "localserver/rules/Shop.h"
 #include "localserver/rules/Tables.h"

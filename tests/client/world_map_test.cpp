@@ -17,6 +17,8 @@
 #include "client/game/map/view/WorldView.h"
 #include "client/game/map/vo/TroopPathScreenVO.h"
 #include "client/gameData/RoleData.h"
+#include "client/net/heads/Login.h"
+#include "client/net/heads/Map.h"
 #include "runtime/controls/ProgressBar.h"
 #include "runtime/controls/TabBar.h"
 #include "runtime/controls/TextInput.h"

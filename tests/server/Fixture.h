@@ -4,14 +4,13 @@
 #include <vector>
 
 #include "TempFolder.h"
-#include "client/net/Protocol.h"
 #include "localserver/LocalServer.h"
 #include "runtime/data/Value.h"
 #include "runtime/net/TcpSocket.h"
 
 namespace test {
 
-using game::Protocol;
+namespace Protocol = game::Protocol;
 using rt::Ref;
 using rt::Value;
 

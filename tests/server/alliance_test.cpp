@@ -1,6 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
+#include "client/net/heads/Alliance.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Items.h"
+#include "client/net/heads/Login.h"
+#include "client/net/heads/Map.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/alliances/Merits.h"

@@ -6,6 +6,9 @@
 
 #include "Fixture.h"
 #include "Paths.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Map.h"
+#include "client/net/heads/Troops.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Mailbox.h"

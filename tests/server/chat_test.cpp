@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
+#include "client/net/heads/Chat.h"
+#include "client/net/heads/Items.h"
+#include "client/net/heads/Login.h"
+#include "client/net/heads/Mail.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Player.h"

@@ -1,6 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
+#include "client/net/heads/Alliance.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Events.h"
+#include "client/net/heads/Heroes.h"
+#include "client/net/heads/Items.h"
+#include "client/net/heads/Login.h"
+#include "client/net/heads/Quests.h"
+#include "client/net/heads/Troops.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Heroes.h"

@@ -2,6 +2,8 @@
 
 #include "Fixture.h"
 #include "Paths.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Login.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"

@@ -8,6 +8,12 @@
 #include <unistd.h>
 
 #include "Fixture.h"
+#include "client/net/heads/Alliance.h"
+#include "client/net/heads/Heroes.h"
+#include "client/net/heads/Items.h"
+#include "client/net/heads/Login.h"
+#include "client/net/heads/Map.h"
+#include "client/net/heads/War.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Counts.h"

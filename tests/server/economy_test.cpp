@@ -6,6 +6,11 @@
 
 #include "Fixture.h"
 #include "Paths.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Events.h"
+#include "client/net/heads/Map.h"
+#include "client/net/heads/Quests.h"
+#include "client/net/heads/Troops.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"

@@ -8,6 +8,10 @@
 
 #include "Fixture.h"
 #include "Paths.h"
+#include "client/net/heads/Alliance.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Events.h"
+#include "client/net/heads/Login.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/events/Prizes.h"

@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Heroes.h"
+#include "client/net/heads/Items.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
 #include "localserver/world/Captives.h"

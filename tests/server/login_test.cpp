@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
+#include "client/net/heads/Chat.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Heroes.h"
+#include "client/net/heads/Login.h"
 #include "localserver/rules/Player.h"
 #include "runtime/core/Loop.h"
 

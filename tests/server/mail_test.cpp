@@ -3,6 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
+#include "client/net/heads/Chat.h"
+#include "client/net/heads/Login.h"
+#include "client/net/heads/Mail.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Mailbox.h"

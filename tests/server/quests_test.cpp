@@ -6,6 +6,11 @@
 
 #include "Fixture.h"
 #include "Paths.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Items.h"
+#include "client/net/heads/Map.h"
+#include "client/net/heads/Quests.h"
+#include "client/net/heads/Troops.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Materials.h"

@@ -4,6 +4,11 @@
 #include <utility>
 
 #include "Fixture.h"
+#include "client/net/heads/Events.h"
+#include "client/net/heads/Items.h"
+#include "client/net/heads/Login.h"
+#include "client/net/heads/Map.h"
+#include "client/net/heads/War.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Fellows.h"
 #include "localserver/alliances/Membership.h"

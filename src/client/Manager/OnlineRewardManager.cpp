@@ -4,7 +4,7 @@
 
 #include "client/core/TimeCounter.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Events.h"
 #include "client/pushNotifier/Notifier.h"
 #include "client/utils/Localization.h"
 #include "runtime/core/Loop.h"

@@ -4,7 +4,7 @@
 #include "client/core/SceneManager.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Chat.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/PopUpManager.h"

@@ -11,8 +11,12 @@
 #include "client/game/newbie/GuideManager.h"
 #include "client/game/quest/QuestKind.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Heroes.h"
+#include "client/net/heads/Items.h"
+#include "client/net/heads/Map.h"
+#include "client/net/heads/Troops.h"
 #include "client/pushNotifier/Notifier.h"
 #include "client/utils/Localization.h"
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "client/net/heads/Alliance.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"

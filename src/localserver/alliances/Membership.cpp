@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "client/net/heads/Alliance.h"
+#include "client/net/heads/Chat.h"
+#include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Gifts.h"

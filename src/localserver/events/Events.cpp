@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/net/heads/Events.h"
 #include "localserver/LocalServer.h"
 #include "localserver/events/Prizes.h"
 #include "localserver/rules/Player.h"

@@ -2,6 +2,8 @@
 #include <utility>
 
 #include "localserver/LocalServer.h"
+#include "client/net/heads/Alliance.h"
+#include "client/net/heads/Map.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Caravans.h"
 #include "localserver/alliances/Gifts.h"

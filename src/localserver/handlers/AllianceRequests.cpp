@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/net/heads/Alliance.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/handlers/Handlers.h"

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "localserver/LocalServer.h"
+#include "client/net/heads/Alliance.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Storehouse.h"
 #include "localserver/handlers/Handlers.h"

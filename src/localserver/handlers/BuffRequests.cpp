@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "client/net/heads/Items.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Materials.h"
 #include "localserver/rules/Player.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "client/net/heads/City.h"
 #include "localserver/LocalServer.h"
 #include "localserver/events/Scores.h"
 #include "localserver/handlers/Handlers.h"

@@ -1,6 +1,8 @@
 #include <algorithm>
 
 #include "localserver/LocalServer.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Events.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "localserver/LocalServer.h"
+#include "client/net/heads/Events.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/events/Events.h"
 #include "localserver/events/Scores.h"

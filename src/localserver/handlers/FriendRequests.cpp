@@ -1,5 +1,6 @@
 #include "localserver/social/Friends.h"
 
+#include "client/net/heads/Chat.h"
 #include "localserver/LocalServer.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Player.h"

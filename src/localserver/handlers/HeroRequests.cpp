@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "client/net/heads/Heroes.h"
 #include "localserver/LocalServer.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Equipment.h"

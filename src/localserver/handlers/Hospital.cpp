@@ -2,6 +2,7 @@
 #include <set>
 
 #include "localserver/handlers/Handlers.h"
+#include "client/net/heads/Troops.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Player.h"

@@ -3,6 +3,9 @@
 #include <string>
 #include <utility>
 
+#include "client/net/heads/City.h"
+#include "client/net/heads/Items.h"
+#include "client/net/heads/Login.h"
 #include "localserver/alliances/Gifts.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/ItemEffects.h"

@@ -1,4 +1,7 @@
 #include "localserver/LocalServer.h"
+#include "client/net/heads/Chat.h"
+#include "client/net/heads/Login.h"
+#include "client/net/heads/Mail.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Mailbox.h"

@@ -1,4 +1,6 @@
 #include "localserver/LocalServer.h"
+#include "client/net/heads/Chat.h"
+#include "client/net/heads/Map.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "localserver/LocalServer.h"
+#include "client/net/heads/Map.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"

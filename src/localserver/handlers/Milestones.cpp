@@ -2,6 +2,7 @@
 #include <string>
 
 #include "localserver/handlers/Handlers.h"
+#include "client/net/heads/Events.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"

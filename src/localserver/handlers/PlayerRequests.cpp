@@ -1,5 +1,8 @@
 #include "localserver/rules/Player.h"
 
+#include "client/net/heads/City.h"
+#include "client/net/heads/Heroes.h"
+#include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
 #include "localserver/events/Scores.h"
 #include "localserver/handlers/Handlers.h"

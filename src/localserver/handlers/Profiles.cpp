@@ -2,6 +2,9 @@
 #include <map>
 
 #include "localserver/LocalServer.h"
+#include "client/net/heads/Events.h"
+#include "client/net/heads/Heroes.h"
+#include "client/net/heads/Login.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/BattleCounts.h"
 #include "localserver/rules/Heroes.h"

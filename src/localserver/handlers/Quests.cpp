@@ -1,6 +1,7 @@
 #include <string>
 
 #include "localserver/handlers/Handlers.h"
+#include "client/net/heads/Quests.h"
 #include "localserver/rules/MainQuests.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"

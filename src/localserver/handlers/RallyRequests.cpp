@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "localserver/LocalServer.h"
+#include "client/net/heads/War.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Player.h"

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "localserver/events/Scores.h"
+#include "client/net/heads/City.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"

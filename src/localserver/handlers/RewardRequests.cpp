@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "client/net/heads/Events.h"
+#include "client/net/heads/Login.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"

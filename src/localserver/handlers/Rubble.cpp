@@ -1,4 +1,5 @@
 #include "localserver/handlers/Handlers.h"
+#include "client/net/heads/City.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Prices.h"

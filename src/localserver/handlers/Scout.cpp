@@ -1,4 +1,5 @@
 #include "localserver/handlers/Handlers.h"
+#include "client/net/heads/Map.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "localserver/handlers/Handlers.h"
+#include "client/net/heads/Items.h"
 #include "localserver/rules/Materials.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"

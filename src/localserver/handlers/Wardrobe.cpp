@@ -2,6 +2,7 @@
 #include <string>
 
 #include "localserver/LocalServer.h"
+#include "client/net/heads/Items.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Equipment.h"
 #include "localserver/rules/Heroes.h"

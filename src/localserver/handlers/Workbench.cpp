@@ -2,6 +2,7 @@
 #include <string>
 
 #include "localserver/handlers/Handlers.h"
+#include "client/net/heads/Items.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Crafting.h"
 #include "localserver/rules/Equipment.h"

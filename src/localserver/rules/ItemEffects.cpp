@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "client/net/heads/Heroes.h"
+#include "client/net/heads/Items.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Buffs.h"
 #include "localserver/rules/Equipment.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "client/net/heads/Items.h"
 #include "localserver/rules/Player.h"
 
 namespace server {

@@ -4,6 +4,11 @@
 #include <cmath>
 #include <string>
 
+#include "client/net/heads/City.h"
+#include "client/net/heads/Items.h"
+#include "client/net/heads/Map.h"
+#include "client/net/heads/Quests.h"
+#include "client/net/heads/Troops.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/QuestOffers.h"

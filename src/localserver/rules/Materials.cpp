@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/net/heads/Items.h"
 #include "localserver/rules/Player.h"
 #include "runtime/data/Numbers.h"
 

@@ -1,5 +1,6 @@
 #include "localserver/rules/Player.h"
 
+#include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
 #include "localserver/service/Connection.h"
 

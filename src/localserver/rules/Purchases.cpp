@@ -1,5 +1,6 @@
 #include "localserver/rules/Purchases.h"
 
+#include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Gifts.h"

@@ -1,5 +1,7 @@
 #include "localserver/rules/Renaming.h"
 
+#include "client/net/heads/City.h"
+#include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Names.h"

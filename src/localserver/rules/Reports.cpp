@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "client/net/heads/Login.h"
+#include "client/net/heads/Map.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"

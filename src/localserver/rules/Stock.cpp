@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "client/net/heads/City.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Player.h"

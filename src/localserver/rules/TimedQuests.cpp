@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "client/net/heads/Quests.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/QuestOffers.h"

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <string>
 
+#include "client/net/heads/Heroes.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/net/heads/Login.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "runtime/data/Numbers.h"

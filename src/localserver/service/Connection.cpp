@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"

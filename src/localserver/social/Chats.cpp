@@ -3,6 +3,7 @@
 #include <map>
 #include <utility>
 
+#include "client/net/heads/Chat.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/rules/Names.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/net/heads/Chat.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"

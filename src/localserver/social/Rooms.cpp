@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "client/net/heads/Chat.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Names.h"
 #include "localserver/rules/Player.h"

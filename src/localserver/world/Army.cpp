@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "client/net/heads/Troops.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <limits>
 
+#include "client/net/heads/Troops.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Gifts.h"

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "client/net/heads/City.h"
+#include "client/net/heads/Heroes.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <random>
 
+#include "client/net/heads/Map.h"
 #include "localserver/LocalServer.h"
 #include "localserver/events/Scores.h"
 #include "localserver/rules/BattleCounts.h"

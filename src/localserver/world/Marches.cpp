@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "client/net/heads/Map.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Materials.h"

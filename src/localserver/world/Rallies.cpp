@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "client/net/heads/War.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"

@@ -4,6 +4,7 @@
 #include <string_view>
 #include <utility>
 
+#include "client/net/heads/War.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/rules/Player.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "client/net/heads/Map.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"

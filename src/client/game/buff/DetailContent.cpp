@@ -8,7 +8,7 @@
 #include "client/game/buff/BuffBtn.h"
 #include "client/game/equip/MaterialIcon.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Items.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"

@@ -9,7 +9,7 @@
 #include "client/game/chat/ChatMemberManagerScreen.h"
 #include "client/game/chat/ChatRoomPopup.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Chat.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"

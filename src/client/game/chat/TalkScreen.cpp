@@ -8,7 +8,7 @@
 #include "client/game/chat/ChatInput.h"
 #include "client/game/chat/ChatItem.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Chat.h"
 #include "client/textures/AssetsTagInXml.h"
 
 namespace game {

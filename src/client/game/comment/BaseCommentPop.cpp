@@ -11,7 +11,7 @@
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Login.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/textures/LoadAssets.h"
 #include "client/utils/DisplayUtil.h"

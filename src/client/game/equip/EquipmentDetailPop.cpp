@@ -4,7 +4,7 @@
 #include "client/game/equip/EquipmentTypes.h"
 #include "client/game/equip/StatLine.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Items.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"

@@ -5,7 +5,7 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/explore/ExploreContents.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Heroes.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/DisplayUtil.h"

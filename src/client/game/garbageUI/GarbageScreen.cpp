@@ -21,7 +21,7 @@
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/City.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"

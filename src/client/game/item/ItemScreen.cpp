@@ -11,7 +11,7 @@
 #include "client/game/newbie/GuideManager.h"
 #include "client/game/newbie/GuideTarget.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Items.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"

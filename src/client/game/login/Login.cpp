@@ -6,7 +6,7 @@
 #include "client/game/login/AccountData.h"
 #include "client/loading/MainLoading.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Login.h"
 #include "client/utils/Localization.h"
 #include "runtime/device/Device.h"
 #include "runtime/net/TcpSocket.h"

@@ -4,7 +4,7 @@
 #include "client/core/SceneManager.h"
 #include "client/game/mail/BattleMail.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Chat.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Localization.h"
 

@@ -11,7 +11,7 @@
 #include "client/game/city/InnerCity.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/City.h"
 #include "client/vo/record/Records.h"
 #include "runtime/core/Tween.h"
 

@@ -1,7 +1,7 @@
 #include "client/game/more/AllianceRankContent.h"
 
-#include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
+#include "client/net/heads/Events.h"
 #include "client/utils/Localization.h"
 
 namespace game {

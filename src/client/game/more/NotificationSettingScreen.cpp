@@ -2,7 +2,7 @@
 
 #include "client/game/more/NotificationItem.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Login.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/utils/Localization.h"

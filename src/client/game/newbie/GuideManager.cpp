@@ -16,7 +16,7 @@
 #include "client/game/newbie/BaseGuide.h"
 #include "client/game/newbie/Guide.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Login.h"
 #include "client/queue/QueueData.h"
 #include "runtime/data/Text.h"
 

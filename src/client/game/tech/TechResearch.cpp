@@ -12,7 +12,7 @@
 #include "client/game/tech/TechResearchTitle.h"
 #include "client/game/tech/TechUtils.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/City.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"

@@ -15,7 +15,7 @@
 #include "client/game/tech/ResearchButton.h"
 #include "client/game/tech/TechIcon.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/City.h"
 #include "client/pushNotifier/Notifier.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"

@@ -9,7 +9,7 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/vip/core/SingleVip.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Login.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/utils/Localization.h"

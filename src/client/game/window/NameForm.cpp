@@ -2,8 +2,9 @@
 
 #include "client/game/item/ItemEffectType.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Login.h"
 #include "client/textures/LoadTexture.h"
 #include "client/themes/Ink.h"
 #include "client/utils/Alerts.h"

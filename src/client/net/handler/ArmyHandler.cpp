@@ -12,7 +12,8 @@
 #include "client/game/map/UI/March.h"
 #include "client/game/map/view/WorldView.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Login.h"
+#include "client/net/heads/Map.h"
 #include "client/textures/LoadTexture.h"
 #include "client/vo/record/Records.h"
 

@@ -7,7 +7,9 @@
 #include "client/Manager/QueueManager.h"
 #include "client/core/TimeSync.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Items.h"
+#include "client/net/heads/Login.h"
 
 namespace game {
 

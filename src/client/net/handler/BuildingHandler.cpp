@@ -16,8 +16,8 @@
 #include "client/game/city/GarbageState.h"
 #include "client/game/city/ICity.h"
 #include "client/game/float_notice/FloatNotice.h"
-#include "client/net/Protocol.h"
 #include "client/net/handler/Jobs.h"
+#include "client/net/heads/City.h"
 #include "client/pushNotifier/Notifier.h"
 #include "client/vo/record/Records.h"
 

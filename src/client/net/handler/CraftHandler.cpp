@@ -4,8 +4,9 @@
 #include "client/Manager/ItemManager.h"
 #include "client/game/equip/MaterialIcon.h"
 #include "client/game/float_notice/FloatNotice.h"
-#include "client/net/Protocol.h"
 #include "client/net/handler/Jobs.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Items.h"
 #include "client/queue/QueueType.h"
 #include "client/vo/record/Records.h"
 

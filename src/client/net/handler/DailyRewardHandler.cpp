@@ -8,7 +8,7 @@
 #include "client/game/mainUI/ActivityButtonSprite.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/mainUI/MainUIButtonID.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Events.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "client/Manager/EquipManager.h"
 #include "client/game/equip/EquipmentIcon.h"
 #include "client/game/float_notice/FloatNotice.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Items.h"
 #include "client/vo/record/Records.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "client/Manager/ExploreManager.h"
 #include "client/Manager/ItemManager.h"
 #include "client/game/float_notice/FloatNotice.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Heroes.h"
 #include "client/vo/record/Records.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "client/net/handler/GuideHandler.h"
 
 #include "client/gameData/RoleData.h"
-#include "client/net/Protocol.h"
 #include "client/net/handler/Fields.h"
+#include "client/net/heads/Login.h"
 #include "runtime/data/Json.h"
 
 namespace game {

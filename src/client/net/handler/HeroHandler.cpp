@@ -5,8 +5,9 @@
 #include "client/Manager/RoleManager.h"
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/Protocol.h"
 #include "client/net/handler/Fields.h"
+#include "client/net/heads/Heroes.h"
+#include "client/net/heads/Login.h"
 
 namespace game {
 

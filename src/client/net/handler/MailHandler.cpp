@@ -3,7 +3,7 @@
 #include "client/Manager/MailManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/game/float_notice/FloatNotice.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Mail.h"
 #include "client/textures/LoadTexture.h"
 
 namespace game {

@@ -3,8 +3,8 @@
 #include "client/Manager/PayManager.h"
 #include "client/core/SceneManager.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/Protocol.h"
 #include "client/net/handler/Fields.h"
+#include "client/net/heads/Login.h"
 
 namespace game {
 

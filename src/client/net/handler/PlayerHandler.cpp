@@ -11,8 +11,8 @@
 #include "client/game/map/view/ReturnArrow.h"
 #include "client/game/map/vo/WorldStaticData.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/Protocol.h"
 #include "client/net/handler/Fields.h"
+#include "client/net/heads/Login.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {

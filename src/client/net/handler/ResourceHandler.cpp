@@ -5,7 +5,7 @@
 #include "client/game/Game.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/mainUI/ResourceBar.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/City.h"
 
 namespace game {
 

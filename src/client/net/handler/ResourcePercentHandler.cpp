@@ -3,7 +3,7 @@
 #include "client/Manager/QueueManager.h"
 #include "client/core/TimeSync.h"
 #include "client/Manager/NavManager.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Map.h"
 
 namespace game {
 

@@ -2,8 +2,9 @@
 
 #include "client/game/Game.h"
 #include "client/game/map/view/WorldView.h"
-#include "client/net/Protocol.h"
 #include "client/net/handler/Jobs.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Map.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 #include "client/game/Game.h"
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/Protocol.h"
 #include "client/net/handler/Fields.h"
+#include "client/net/heads/Login.h"
 #include "client/textures/LoadTexture.h"
 
 namespace game {

@@ -4,8 +4,8 @@
 #include "client/core/SceneManager.h"
 #include "client/game/activity/core/RankList.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
+#include "client/net/heads/Events.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 

@@ -4,8 +4,8 @@
 
 #include "client/baseUI/PageBar.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
+#include "client/net/heads/Alliance.h"
 #include "client/textures/LoadTexture.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"

@@ -1,7 +1,7 @@
 #include "client/game/alliance/join/JoinSprite.h"
 
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Alliance.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
 

@@ -13,7 +13,7 @@
 #include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/City.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"

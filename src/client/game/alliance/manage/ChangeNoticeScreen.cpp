@@ -2,8 +2,8 @@
 
 #include "client/game/datas/UIType.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
+#include "client/net/heads/Alliance.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"

@@ -10,7 +10,7 @@
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Alliance.h"
 #include "client/themes/Component.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"

@@ -3,7 +3,7 @@
 #include "client/baseUI/ScreenTabs.h"
 #include "client/game/alliance/store/RecordItem.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Alliance.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Dates.h"
 #include "client/utils/DisplayUtil.h"

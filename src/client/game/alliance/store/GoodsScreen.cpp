@@ -6,7 +6,7 @@
 #include "client/game/Game.h"
 #include "client/game/alliance/store/StoreBar.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Login.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"

@@ -6,7 +6,7 @@
 #include "client/baseUI/ScreenTabs.h"
 #include "client/game/alliance/war/BattleLogRow.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/War.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"

@@ -6,8 +6,8 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/item/ListContent.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
+#include "client/net/heads/Items.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "runtime/controls/List.h"
 

@@ -5,7 +5,7 @@
 #include "client/game/datas/BulletType.h"
 #include "client/game/map/ArmyState.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Map.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"

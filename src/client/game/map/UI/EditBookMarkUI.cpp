@@ -2,7 +2,7 @@
 
 #include "client/baseUI/TileBackground.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Map.h"
 #include "client/textures/LoadTexture.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"

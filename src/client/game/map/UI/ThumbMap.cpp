@@ -8,7 +8,7 @@
 #include "client/game/map/UI/ThumbMapStar.h"
 #include "client/game/map/view/WorldView.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Map.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/textures/LoadAssets.h"
 #include "client/textures/LoadTexture.h"

@@ -9,7 +9,7 @@
 #include "client/game/map/vo/MapTexture.h"
 #include "client/game/map/vo/WorldStaticData.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Map.h"
 #include "client/textures/LoadTexture.h"
 #include "runtime/display/Image.h"
 #include "runtime/display/TextField.h"

@@ -1,8 +1,8 @@
 #include "client/game/operation/core/OperationPanel.h"
 
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
 #include "client/net/SendMessage.h"
+#include "client/net/heads/Events.h"
 
 namespace game {
 

@@ -13,7 +13,7 @@
 #include "client/game/quest/QuestKind.h"
 #include "client/game/quest/SingleQuest.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Quests.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/themes/Ink.h"

@@ -13,7 +13,7 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/window/buildsprite/SubBuildSprite.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/City.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"

@@ -11,7 +11,7 @@
 #include "client/game/item/ListContent.h"
 #include "client/game/window/screens/FreeRow.h"
 #include "client/net/Conn.h"
-#include "client/net/Protocol.h"
+#include "client/net/heads/Items.h"
 #include "client/queue/SpeedUpBar.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Localization.h"
