@@ -110,26 +110,25 @@ void main() {
 }
 )";
 
+/// REACH is defined by the variant.
 const char* const kBlurFragment = R"(
 varying vec2 at;
 uniform sampler2D page0;
 uniform vec2 step1;
-uniform float sigma;
+uniform float weights[REACH + 1];
 void main() {
-    float sum = 0.0;
-    float weights = 0.0;
-    for (int i = -16; i <= 16; ++i) {
-        float weight = exp(-float(i * i) / (2.0 * sigma * sigma));
-        sum += texture2D(page0, at + step1 * float(i)).a * weight;
-        weights += weight;
-    }
-    gl_FragColor = vec4(min(sum / weights * 1.6, 1.0)); // a thin ring would hardly be seen
+    float sum = texture2D(page0, at).a * weights[0];
+    for (int i = 1; i <= REACH; ++i)
+        sum += (texture2D(page0, at + step1 * float(i)).a + texture2D(page0, at - step1 * float(i)).a) * weights[i];
+    gl_FragColor = vec4(min(sum, 1.0));
 }
 )";
+constexpr int kMostReach = 16; ///< in pixels
+constexpr float kBlurGain = 1.6f; ///< a thin ring would hardly be seen
 
 struct Program {
     GLuint id = 0;
-    GLint view = -1, matrix = -1, offset = -1, step = -1, sigma = -1;
+    GLint view = -1, matrix = -1, offset = -1, step = -1, weights = -1;
 };
 
 /// What GL takes our pixels for. That driver is fastest with blue in the first place, so there red and blue are called by each
@@ -169,14 +168,15 @@ Program link(const char* vertex, const char* fragment, const std::string& define
     program.matrix = glGetUniformLocation(program.id, "matrix");
     program.offset = glGetUniformLocation(program.id, "offset");
     program.step = glGetUniformLocation(program.id, "step1");
-    program.sigma = glGetUniformLocation(program.id, "sigma");
+    program.weights = glGetUniformLocation(program.id, "weights");
     return program;
 }
 
 /// What belongs to one GL context and goes with it.
 struct Tools {
     Program quads[4][2]; ///< by pages used (0, 1, 2, more) and by having a colour matrix
-    Program copy, blur;
+    Program blurs[kMostReach + 1]; ///< by reach
+    Program copy;
     GLuint vertices = 0, indices = 0;
 } tools;
 
@@ -483,16 +483,26 @@ void Gpu::draw(const DrawList& list, double width, double height)
 
 void Gpu::blurShape(TexturePage& source, double sigma, bool sideways)
 {
-    if (!tools.blur.id)
-        tools.blur = link(kBlurVertex, kBlurFragment, "");
+    // What lies further off than this adds nothing that could be seen.
+    const int reach = std::clamp(static_cast<int>(std::ceil(4 * sigma)), 1, kMostReach);
+    GLfloat weights[kMostReach + 1], sum = 0;
+    for (int i = 0; i <= reach; ++i) {
+        weights[i] = static_cast<GLfloat>(std::exp(-i * i / (2 * sigma * sigma)));
+        sum += i ? 2 * weights[i] : weights[i];
+    }
+    for (int i = 0; i <= reach; ++i)
+        weights[i] *= kBlurGain / sum;
+    Program& program = tools.blurs[reach];
+    if (!program.id)
+        program = link(kBlurVertex, kBlurFragment, "#define REACH " + std::to_string(reach) + "\n");
     const Vertex corners[4] = {{-1, -1, 0, 0}, {1, -1, 1, 0}, {1, 1, 1, 1}, {-1, 1, 0, 1}};
     bindBuffers();
     glBufferData(GL_ARRAY_BUFFER, sizeof(corners), corners, GL_STREAM_DRAW);
     pointTo(0);
-    glUseProgram(tools.blur.id);
-    glUniform2f(tools.blur.step, sideways ? 1 / static_cast<GLfloat>(source.width()) : 0,
+    glUseProgram(program.id);
+    glUniform2f(program.step, sideways ? 1 / static_cast<GLfloat>(source.width()) : 0,
                 sideways ? 0 : 1 / static_cast<GLfloat>(source.height()));
-    glUniform1f(tools.blur.sigma, static_cast<GLfloat>(sigma));
+    glUniform1fv(program.weights, reach + 1, weights);
     glDisable(GL_BLEND);
     glBindTexture(GL_TEXTURE_2D, source.id());
     glDrawElements(GL_TRIANGLES, 6, GL_UNSIGNED_SHORT, nullptr);

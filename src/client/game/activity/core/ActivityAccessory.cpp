@@ -15,7 +15,7 @@ void ActivityAccessory::made()
 {
     Container::made();
     const bool hell = data_->type == UIType::PERSONAL_ACTIVITY && data_->difficult == GloablActivity::HELL_DIFFICULT;
-    MapUIUtils::createImage(hell ? "hell" : "bg", this, AtlasNames::ACTIVITY);
+    const auto card = MapUIUtils::createImage(hell ? "hell" : "bg", this, AtlasNames::ACTIVITY);
     if (!data_->icon.empty()) {
         const auto icon = MapUIUtils::createImage(data_->icon, this);
         icon->setScale(0.7);
@@ -26,10 +26,11 @@ void ActivityAccessory::made()
         {.x = 110, .y = 16, .size = type::MEDIUM, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = 490}));
     time_ = add(DisplayUtil::createLabel("", {.x = 110, .y = 52, .shrinks = true, .width = 490}));
     setTimeText(data_->remainTime);
+    // Around the card, not the row: a glow is made anew whenever something in its object changes, as the time does.
     if (data_->state == GloablActivity::ACTIVITY_OPEN)
-        ColorUtil::addColorRing(this, 0xFF0000);
+        ColorUtil::addColorRing(card, 0xFF0000);
     else if (data_->state == GloablActivity::ACTIVITY_CD)
-        ColorUtil::addColorRing(this);
+        ColorUtil::addColorRing(card);
 }
 
 void ActivityAccessory::setTimeText(double remainTime)
