@@ -17,7 +17,7 @@
 #include "runtime/net/TcpSocket.h"
 
 using namespace rt;
-using game::Protocol;
+namespace Protocol = game::Protocol;
 
 namespace {
 
