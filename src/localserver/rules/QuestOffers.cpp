@@ -20,12 +20,13 @@ namespace {
 enum Kind { Daily = 1, ForAlliance, ForVip };
 
 constexpr int kOffered = 5, kLowestVipQuality = 3;
-constexpr int kSeconds = 300, kResources = 600, kExperience = 30, kLoyalty = 20, kContribution = 10; ///< of the plainest quest
+constexpr int kSeconds = 300, kResources = 100, kExperience = 30, kLoyalty = 20, kContribution = 10; ///< of the plainest quest
 constexpr std::array kResourceKeys = {"food", "water", "wood", "iron", "money"};
 
 /// From plain to precious; a quest's quality says how far it reaches into the list.
 constexpr std::array kItems = {1101, 1201, 1202, 1203, 1204, 1102, 1121, 1151, 1161, 1501,
-                               1504, 1103, 1211, 1213, 1104, 1502, 1122, 1005, 1503, 1105};
+                               1504, 1103, 1211, 1213, 1104, 1502, 1122, 1112, 1005, 1105};
+constexpr std::array kSmallItems = {1101, 1102, 1121, 1151}; ///< of VIP quests, which give several
 
 /// Each quest has chances of its own, which nothing else in the world disturbs.
 class Dice {
@@ -71,15 +72,16 @@ void addResources(const Player& player, Value& quest, double worth, Dice& dice)
 {
     const int first = dice.below(kResourceKeys.size());
     const int second = (first + 1 + dice.below(kResourceKeys.size() - 1)) % static_cast<int>(kResourceKeys.size());
-    const int hall = std::max(1, player.city.highestLevel(MeetingHall));
+    const double size = 0.9 + 0.1 * std::max(1, player.city.highestLevel(MeetingHall));
     for (const int i : {first, second})
-        quest.set(kResourceKeys[i], static_cast<int>(worth * kResources * hall * (i == 4 ? 0.3 : 1)));
+        quest.set(kResourceKeys[i], static_cast<int>(worth * kResources * size * (i == 4 ? 0.3 : 1)));
 }
 
 void addItem(const Player& player, Value& quest, int quality, int kind, Dice& dice)
 {
     const std::size_t reach = std::min(kItems.size(), 4 + 3 * static_cast<std::size_t>(std::max(0, quality)));
-    const int item = kItems[reach - 1 - dice.below(std::min<std::size_t>(reach, 8))];
+    const int item = kind == ForVip ? kSmallItems[dice.below(kSmallItems.size())]
+                                    : kItems[reach - 1 - dice.below(std::min<std::size_t>(reach, 8))];
     if (player.tables.row("item", item).isNull())
         return;
     quest.set("item_id", item);
