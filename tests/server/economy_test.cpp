@@ -14,6 +14,7 @@
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
+#include "localserver/rules/QuestOffers.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/Battles.h"
@@ -148,7 +149,7 @@ TEST_F(Economy, TheHelpNamesEnoughVehiclesForEachHorde)
                               [&](char& c) { return c == ',' && std::isdigit(static_cast<unsigned char>(*(&c + 1))); }),
                text.end());
     for (int level = 1; level <= 20; ++level) {
-        const std::string mark = " " + std::to_string(level) + ": ";
+        const std::string mark = " " + std::to_string(level) + ":\u00a0";
         const auto at = text.find(mark);
         ASSERT_NE(at, std::string::npos) << level << " in " << text;
         const double force = strength(level <= 10 ? 101 : 104, std::stoi(text.substr(at + mark.size())));
@@ -193,6 +194,32 @@ TEST_F(Economy, NoRewardIsWorthMoreThanItCosts)
         const double box = 1.5 * sum / things;
         const double token = price(kTokens) / row("item", kTokens)["effectNum"].toNumber();
         EXPECT_LE((sum + boxes * box) / (things + boxes), token * costs["gambleBonus" + std::to_string(level)].toNumber()) << level;
+    }
+}
+
+/// Nor is a new list of quests, even for those who complete them at once.
+TEST_F(Economy, NewQuestsAreWorthTheirPrice)
+{
+    constexpr int kRefresh = 1050, kKinds = 3, kLarge = 1211; // the items of all kinds, and of resources, follow each other
+    player->city.put({3, server::MeetingHall, 21});
+    player->profile().set("vipLv", 10);
+    player->state.set("vipEnd", static_cast<double>(server::now()) + 3'600'000);
+    for (int kind = 1; kind <= kKinds; ++kind) {
+        constexpr int draws = 5000;
+        double worth = 0, seconds = 0;
+        for (int i = 0; i < draws; ++i) {
+            const Value quest = server::offers::draw(*player, kind);
+            for (int resource = 0; resource < 5; ++resource) {
+                const Value& pack = row("item", kLarge + resource);
+                worth += quest[server::kResources[static_cast<std::size_t>(resource)]].toNumber() * pack["costNum"].toNumber() /
+                         pack["effectNum"].toNumber();
+            }
+            worth += price(quest["item_id"].toInt()) * quest["item_num"].toNumber();
+            seconds += quest["ntime"].toNumber();
+        }
+        // Only VIP quests have to be waited for, or shortened.
+        const double waits = kind == kKinds ? price(1104) * seconds / 3600 : 0;
+        EXPECT_LE(server::offers::kOffered * (worth - waits) / draws, price(kRefresh + kind)) << kind;
     }
 }
 

@@ -19,7 +19,7 @@ namespace {
 
 enum Kind { Daily = 1, ForAlliance, ForVip };
 
-constexpr int kOffered = 5, kLowestVipQuality = 3;
+constexpr int kLowestVipQuality = 3;
 constexpr int kSeconds = 300, kResources = 100, kExperience = 30, kLoyalty = 20, kContribution = 10; ///< of the plainest quest
 constexpr std::array kResourceKeys = {"food", "water", "wood", "iron", "money"};
 

@@ -9,6 +9,7 @@ class Player;
 /// The timed quests that the game thinks up. Kinds: 1 daily, 2 alliance, 3 VIP.
 namespace offers {
 
+inline constexpr int kOffered = 5; ///< without VIP
 /// How many are offered at a time.
 int count(const Player& player, int kind);
 /// A new quest, with the columns of its record: its quality decides how long it takes and what it pays.

@@ -20,14 +20,14 @@ Job jobOf(int kind) { return static_cast<Job>(static_cast<int>(Job::DailyQuest) 
 
 Value listOf(Player& player, int kind) { return player.part("timedQuests")[std::to_string(kind)]; }
 
-void draw(Player& player, int kind)
+void draw(Player& player, int kind, int offered = 0)
 {
     Value list = Value::list();
     for (const Value& quest : listOf(player, kind).items())
         if (quest["state"].toInt() == 1)
             list.push(quest);
     player.part("timedQuests").set(std::to_string(kind), list);
-    player.part("questsOffered").set(std::to_string(kind), 0);
+    player.part("questsOffered").set(std::to_string(kind), offered);
     timedQuests::fill(player, kind);
 }
 
@@ -105,7 +105,7 @@ bool timedQuests::drawInTime(Player& player)
 
 void timedQuests::renew(Player& player, int kind)
 {
-    draw(player, kind);
+    draw(player, kind, offers::count(player, kind) - offers::kOffered); // what VIP adds comes with the time alone
     report(player, kind);
 }
 
