@@ -180,6 +180,8 @@ TEST_F(MailScreens, LettersOfPlayersStandAsTheyWereWritten)
 {
     open(6, "{\"tex_body\":{\"key\":\"<b>%(uid)s</b>\r\n{0}\"}}");
     EXPECT_TRUE(reads("<b>%(uid)s</b>\n{0}"));
+    open(6, "{\"tex_body\":\r\n{\"key\":\"Between\"}}");
+    EXPECT_TRUE(reads("Between"));
     open(6, R"({"tex_body":{"key":"Hallo"},"s_subject":"Meeting"})");
     EXPECT_TRUE(reads("Meeting") && !reads("Hallo"));
     const auto* letter = first<PlayerMail>();

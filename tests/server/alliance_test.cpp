@@ -296,6 +296,9 @@ TEST_F(Allies, NobodyActsOnHisEquals)
     EXPECT_EQ(find(answers, Protocol::S_PLAYER_DATA)["legionright"].toInt(), 4);
     EXPECT_EQ(find(two->receive(), Protocol::S_ALLIANCE_MEMBER_LIST)["member"][0]["legionright"].toInt(), 5);
     EXPECT_EQ(alliances().of("1")->leader(), "2");
+    one->receive();
+    two->ask(Protocol::C_USE_ITEM, json(R"({"id":1017,"num":1,"param":"Bertha"})"));
+    EXPECT_EQ(find(one->receive(), Protocol::S_ALLIANCE_INFO)["legion"]["leader"].toText(), "Bertha");
 }
 
 /// Two allies; the first builds for 1000 seconds.

@@ -409,6 +409,12 @@ TEST_F(City, ItemsAndQuests)
     ask(Protocol::C_USE_ITEM, R"({"id":1017,"num":1,"param":"Somebody"})"); // none left: paid for as it is used
     EXPECT_EQ(player().profile()["role"].toText(), "Somebody");
     EXPECT_EQ(player().profile()["landmapname"].toText(), "Fort");
+    // Accounts that were renamed when nothing followed catch up as their players come back.
+    player().profile().set("landmapname", "Player1");
+    server::heroes::find(player()).set("name", "Player1");
+    client->login("1");
+    EXPECT_EQ(server::heroes::find(player())["name"].toText(), "Somebody");
+    EXPECT_EQ(player().profile()["landmapname"].toText(), "Somebody");
     EXPECT_EQ(player().stock.gold(), 1940);
     EXPECT_EQ(refusal(ask(Protocol::C_USE_ITEM, R"({"id":1501,"num":1,"param":null})")), "not_enough_item");
 

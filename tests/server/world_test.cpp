@@ -523,6 +523,13 @@ TEST_F(Neighbours, WhoeverStaysAfterAFightSeesWhoIsLeft)
         server::Counts(player(), "bullets").add(1, 50 - troops());
         server::Counts(player("2"), "bullets").add(1, 60 - server::Counts(player("2"), "bullets").of(1));
     }
+
+    const Place place = nearest(server::EmptyLand, 0, 3);
+    pass(send(*client, place, 1)["total_time"].toNumber());
+    client->receive();
+    pass(send(*other, place, 1)["total_time"].toNumber());
+    EXPECT_EQ(find(client->receive(), Protocol::S_TROOP_MOVE)["state"].toInt(), 1) << "nobody is left";
+    EXPECT_EQ(world().holder(place), nullptr);
 }
 
 TEST_F(Neighbours, AlliesReinforceAndRallyTogether)
@@ -736,6 +743,11 @@ TEST_F(Wars, ARallyHasPlacesThatAreTakenAndOpened)
     for (const auto& flag : kFlags)
         EXPECT_EQ(refusal(flag.who->ask(Protocol::C_BUY_ITEM, item(1024, flag.target))), flag.refusal) << flag.target;
     EXPECT_EQ(details()["column"][5]["role"].toText(), player().profile()["role"].toText());
+
+    client->receive();
+    other->ask(Protocol::C_USE_ITEM, item(1017, "Bertha"));
+    EXPECT_EQ(find(client->receive(), Protocol::S_WAR_LIST)["attList_update"]["frole"].toText(), "Bertha");
+
     const auto leaves = std::exchange(world().marches.find(id)->end, server::now() + 1000);
     EXPECT_EQ(refusal(client->ask(Protocol::C_WAR_HELP, units("2", 7, 20))), "rally_too_late");
     world().marches.find(id)->end = leaves;

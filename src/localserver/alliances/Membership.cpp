@@ -1,6 +1,7 @@
 #include "localserver/alliances/Membership.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "client/net/heads/Alliance.h"
 #include "client/net/heads/Chat.h"
@@ -230,10 +231,12 @@ void refresh(Player& player)
         return;
     Alliance* alliance = alliances.of(player.uid);
     Alliance::Member& known = alliance->members[player.uid];
-    known.role = self.role;
+    const bool renamed = std::exchange(known.role, self.role) != self.role;
     known.power = self.power;
     player.server.alliances().tell(*alliance, Protocol::S_ALLIANCE_MEMBER_LIST,
                                    Value::object({{"member", Value::list({member(player.server, *alliance, player.uid)})}}));
+    if (renamed && known.rank == kLeader)
+        announce(player.server, *alliance);
 }
 
 void announce(LocalServer& server, const Alliance& alliance, const std::string& except)

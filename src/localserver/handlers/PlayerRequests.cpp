@@ -9,6 +9,7 @@
 #include "localserver/rules/MainQuests.h"
 #include "localserver/rules/Power.h"
 #include "localserver/rules/Refusal.h"
+#include "localserver/rules/Renaming.h"
 #include "localserver/rules/Vip.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/social/Rooms.h"
@@ -28,8 +29,8 @@ constexpr const char* kFeaturesKnown = R"({"bullet":1,"tech":1,"chatRename":1,"m
 void prepare(Player& player)
 {
     if (!player.profile().empty())
-        return;
-    std::string name = "Player" + player.uid.substr(player.uid.size() > 4 ? player.uid.size() - 4 : 0);
+        return renaming::align(player);
+    std::string name = renaming::firstName(player);
     while (player.server.isNameTaken(name)) // letters find a player by his name
         name += std::to_string(player.server.random()() % 10);
     const bool guided = player.server.options().guide != kNoGuide;

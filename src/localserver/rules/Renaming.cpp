@@ -1,5 +1,7 @@
 #include "localserver/rules/Renaming.h"
 
+#include <algorithm>
+
 #include "client/net/heads/City.h"
 #include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
@@ -15,28 +17,49 @@ namespace server {
 
 namespace {
 
-/// The base follows, unless it has got a name of its own.
-void take(Value profile, const std::string& name)
+/// It may have got more digits, where somebody else bore it.
+bool isFirstName(const Player& player, std::string_view name)
 {
+    const std::string first = renaming::firstName(player);
+    return name.starts_with(first) && name.find_first_not_of("0123456789", first.size()) == name.npos;
+}
+
+void take(Player& player, const std::string& name)
+{
+    Value profile = player.profile();
     if (profile["landmapname"].equals(profile["role"]))
         profile.set("landmapname", name);
     profile.set("role", name);
     profile.set("hasGrole", true);
+    renaming::align(player);
 }
 
-/// Wherever the player's name is shown. His main survivor bears it, too.
+/// Wherever the player's name is shown.
 void spread(Player& player)
 {
-    if (Value hero = heroes::find(player); !hero.isNull()) {
-        hero.set("name", player.profile()["role"]);
+    if (const Value hero = heroes::find(player); !hero.isNull())
         heroes::report(player, hero);
-    }
     player.server.world().marches.renamed(player.uid);
     captives::renamed(player);
     friends::renamed(player);
 }
 
 } // namespace
+
+std::string renaming::firstName(const Player& player)
+{
+    constexpr std::size_t kDigits = 4;
+    return "Player" + player.uid.substr(player.uid.size() - std::min(player.uid.size(), kDigits));
+}
+
+void renaming::align(Player& player)
+{
+    Value profile = player.profile();
+    if (isFirstName(player, profile["landmapname"].text()))
+        profile.set("landmapname", profile["role"]);
+    if (Value hero = heroes::find(player); !hero.isNull())
+        hero.set("name", profile["role"]);
+}
 
 renaming::Verdict renaming::judge(Player& player, const std::string& name, bool base)
 {
@@ -54,7 +77,7 @@ bool renaming::rename(Player& player, const std::string& wanted, bool base)
         if (base)
             player.profile().set("landmapname", name);
         else
-            take(player.profile(), name);
+            take(player, name);
         player.sendProfile({"role", "hasGrole", "landmapname"});
         player.server.world().changed(Resident::of(player).base);
         if (!base)

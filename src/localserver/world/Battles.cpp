@@ -18,6 +18,7 @@
 #include "localserver/rules/Reports.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
+#include "localserver/world/Arrivals.h"
 #include "localserver/world/BattleReport.h"
 #include "localserver/world/Captives.h"
 #include "localserver/world/Gathering.h"
@@ -381,7 +382,9 @@ bool againstMarch(World& world, March& attacker, March& defender)
         world.release(attacker.to);
         world.marches.returnHome(defender);
         world.marches.report(attacker);
-    } else {
+    } else if (defender.troops.empty() && defender.hero.empty())
+        arrivals::callBack(world, defender); // nobody is left
+    else {
         world.marches.report(defender);
         if (defender.errand == Errand::Gather)
             gathering::afterFight(world, defender);

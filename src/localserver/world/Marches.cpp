@@ -338,9 +338,13 @@ void Marches::renamed(const std::string& owner)
 {
     for (March* march : of(owner)) {
         report(*march);
+        if (march->errand == Errand::GatherRally)
+            wars::changed(world_, *march);
         if (march->staying)
             world_.changed(march->to);
     }
+    for (const March* march : std::as_const(*this).to(owner))
+        wars::changed(world_, *march);
 }
 
 void Marches::tell(March& march)

@@ -51,7 +51,7 @@ public:
     void remove(March& march);
     /// Who is on the way to a tile that somebody has just taken now goes against him.
     void meet(const Place& place);
-    /// The map shows the owner's new name.
+    /// The map and the lists of wars show the owner's new name.
     void renamed(const std::string& owner);
     /// When what happens now was due. After a rest of the server, marches go on as if there had been none.
     std::int64_t moment() const { return moment_ > 0 ? moment_ : now(); }
