@@ -164,13 +164,17 @@ TEST_F(Economy, NoRewardIsWorthMoreThanItCosts)
 {
     constexpr int kEnergyDrink = 1042, kTokens = 1241;
     const double stamina = price(kEnergyDrink) / row("item", kEnergyDrink)["effectNum"].toNumber();
+    double before = 0; // stronger ones pay better
     for (const Value& boss : server->tables().rows("boss")) {
         const auto drops = numbers(boss["drop_show"]);
         double sum = 0;
         for (const double drop : drops)
             sum += price(static_cast<int>(drop));
         const int found = boss["id"].toInt() < 1500 ? 2 : 1;
-        EXPECT_LE(found * sum / static_cast<double>(drops.size()), stamina * boss["staminacost"].toNumber()) << boss["id"].toInt();
+        const double worth = found * sum / static_cast<double>(drops.size());
+        EXPECT_LE(worth, stamina * boss["staminacost"].toNumber()) << boss["id"].toInt();
+        EXPECT_TRUE(worth >= before || boss["level"].toInt() == 1) << boss["id"].toInt();
+        before = worth;
     }
 
     for (const Value& item : server->tables().rows("item"))
