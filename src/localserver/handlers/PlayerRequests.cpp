@@ -28,8 +28,10 @@ constexpr const char* kFeaturesKnown = R"({"bullet":1,"tech":1,"chatRename":1,"m
 /// Every key is there from the start, so that the client holds a value for each.
 void prepare(Player& player)
 {
+    if (player.profile()["hasGrole"].toFlag())
+        renaming::align(player);
     if (!player.profile().empty())
-        return renaming::align(player);
+        return;
     std::string name = renaming::firstName(player);
     while (player.server.isNameTaken(name)) // letters find a player by his name
         name += std::to_string(player.server.random()() % 10);
