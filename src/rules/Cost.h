@@ -10,6 +10,9 @@ namespace rules {
 inline constexpr std::array<std::string_view, 5> kResources{"food", "water", "wood", "iron", "money"};
 enum Resource { Food, Water, Wood, Iron, Money };
 
+/// The five and seconds, with fractions.
+using Amounts = std::array<double, 6>;
+
 struct Cost {
     std::array<std::int64_t, 5> amounts{};
     std::int64_t seconds = 0;

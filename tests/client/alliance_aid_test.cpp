@@ -196,7 +196,7 @@ TEST_F(AllianceAid, ResourcesGoToAMemberWithinStockAndLoad)
     EXPECT_FALSE(navigator->activeScreen());
 }
 
-/// The most that can be chosen at each level, and more than rounding can add to it.
+/// The most that can be chosen at each level, and one more.
 TEST_F(AidRules, TheServerSendsWhatIsOfferedAndNoMore)
 {
     server::Alliance& alliance = *server->alliances().find(server->alliances().all().begin()->first);
@@ -215,7 +215,7 @@ TEST_F(AidRules, TheServerSendsWhatIsOfferedAndNoMore)
         know(json::read(state).value());
         const AidLoad load = AidLoad::own();
         ASSERT_GT(load.cap(), 0);
-        EXPECT_FALSE(send(load.cap(), 3));
+        EXPECT_FALSE(send(load.cap(), 1));
         ASSERT_TRUE(send(load.cap(), 0));
         const server::March* caravan = server->world().marches.find("um1"); // his first
         ASSERT_TRUE(caravan);

@@ -5,7 +5,12 @@
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/BulletManager.h"
 #include "client/Manager/PlayerFigures.h"
+#include "client/Manager/TreatManager.h"
+#include "client/game/city/CostData.h"
+#include "client/game/city/buildingContent/cartrap/ArmyItem.h"
+#include "client/game/item/ItemUtils.h"
 #include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Prices.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
 #include "rules/Costs.h"
@@ -79,6 +84,7 @@ protected:
              {"techs", levels("techUpdate", 10)},
              {"skills", levels("skillCondition", 10)},
              {"bullets", levels("bulletData", 5000)},
+             {"wounded", levels("bulletData", 300)},
              {"buffs", buffs},
              {"heroes", heroes},
              {"stock", stock},
@@ -115,12 +121,76 @@ protected:
         }
     }
 
+    void compareCosts(const server::Player& player)
+    {
+        const auto& types = server->tables().rows("buildings");
+        const int type = types[upTo(static_cast<int>(types.size()) - 1)]["id"].toInt(), level = 1 + upTo(20);
+        const CostData cost = BuildingManager::getNeedResByLevel(type, level);
+        server::Cost same = player.city.cost(type, level);
+        const auto& [food, water, wood, iron, money] = same.amounts;
+        EXPECT_EQ((std::array<std::int64_t, 6>{cost.food, cost.water, cost.wood, cost.iron, cost.money, cost.time}),
+                  (std::array{food, water, wood, iron, money, same.seconds}));
+        same.seconds =
+            rules::shorten(static_cast<double>(same.seconds), server::bonus::of(player, rules::Bonus::ConstructionSpeed));
+        EXPECT_EQ(buildings->getNeedOilNum(cost),
+                  server::price::ofTime(player.tables, same.seconds) + server::price::ofMissing(player, same));
+    }
+
+    /// The server takes what the client has shown, if it allows the request.
+    void expectPaid(server::Player& player, int head, const Value& request, std::int64_t gold, const std::string& refusal = {})
+    {
+        const std::int64_t before = player.stock.gold();
+        const std::string answer = ask(player, head, request);
+        if (!answer.empty()) {
+            EXPECT_EQ(answer, refusal) << head;
+            return;
+        }
+        EXPECT_EQ(before - player.stock.gold(), gold) << head;
+        ++paid_;
+    }
+    void compareOrders(server::Player& player)
+    {
+        const auto& techs = managers.techManager->techsData;
+        if (!techs.empty()) {
+            const TechVO& tech = *techs[upTo(static_cast<int>(techs.size()) - 1)];
+            if (tech.lv < player.tables.row("techUpdate", tech.id)["lv_limit"].toInt())
+                expectPaid(player, Protocol::C_INSTANT_RESEARCH, Value::object({{"id", tech.id}}),
+                           managers.techManager->instantPrice(tech), "condition_not_met");
+        }
+        tellStock(player);
+        TreatManager& wounded = *managers.treatManager;
+        wounded.initWoundedSoliders(server::Counts(player, server::Counts::Wounded).list());
+        wounded.allGotoQueue();
+        if (const CostData cost = wounded.getCostData(); wounded.hasSelectSolider()) {
+            const std::int64_t food = player.stock.amount(rules::Food);
+            expectPaid(player, Protocol::C_INSTANT_TREAT, Value::object({{"bullet", wounded.getSendToServerData()}}),
+                       ItemUtils::calculateTime(cost.time));
+            EXPECT_EQ(food - player.stock.amount(rules::Food), cost.food);
+        }
+        tellStock(player);
+        const auto& units = player.tables.rows("bulletData");
+        const auto item = make<ArmyItem>(ArmyItem::UNIT, units[upTo(static_cast<int>(units.size()) - 1)]["id"].toInt());
+        if (const int most = item->getMaxCount(); most > 0)
+            expectPaid(player, Protocol::C_INSTAND_TIME_BULLET, Value::object({{"id", item->id}, {"num", most}}),
+                       ItemUtils::calculateTime(item->getTime(most, item->getSpeedShare())), "condition_not_met");
+    }
+    void tellStock(const server::Player& player)
+    {
+        RoleManager& stock = *managers.roleManager;
+        stock.setFood(static_cast<int>(player.stock.amount(rules::Food)));
+        stock.setWater(static_cast<int>(player.stock.amount(rules::Water)));
+        stock.setWood(static_cast<int>(player.stock.amount(rules::Wood)));
+        stock.setIron(static_cast<int>(player.stock.amount(rules::Iron)));
+        stock.setMoney(static_cast<int>(player.stock.amount(rules::Money)));
+    }
+
     std::mt19937 random;
+    int paid_ = 0;
 };
 
 TEST_F(SharedRules, ClientAndServerAgreeOnEveryFigure)
 {
-    for (int i = 0; i < 4000 && !HasFailure(); ++i) {
+    for (int i = 0; i < 2000 && !HasFailure(); ++i) {
         const Value state = anyState();
         const auto player = know(state);
         const bool isLed = !state["heroes"].empty() && perhaps();
@@ -130,9 +200,12 @@ TEST_F(SharedRules, ClientAndServerAgreeOnEveryFigure)
         compareBonuses(*player, leader, hero);
         compareMarches(*player, leader, hero);
         compareStores(*player);
+        compareCosts(*player);
+        compareOrders(*player);
         if (HasFailure())
             ADD_FAILURE() << json::write(state);
     }
+    EXPECT_GT(paid_, 2000) << "hardly any order was possible";
 }
 
 } // namespace

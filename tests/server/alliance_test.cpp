@@ -374,11 +374,11 @@ TEST_F(Allies, CaravansBringResources)
     };
     EXPECT_EQ(refusal(send("[1,0,0,0,0]")), "not_possible"); // without a network centre
     player("1").city.put({8, 12, 1});
-    for (const char* bad : {"[503,0,0,0,0]", "[0,0,0,0,0]", "[-10,100,0,0,0]"})
+    for (const char* bad : {"[501,0,0,0,0]", "[0,0,0,0,0]", "[-10,100,0,0,0]"})
         EXPECT_EQ(refusal(send(bad)), "not_possible") << bad;
     const auto wood = player("1").stock.amount(server::Wood), iron = player("1").stock.amount(server::Iron);
-    const auto sent = send("[0,100,0,402,0]"); // food, iron, water, wood, money
-    EXPECT_EQ(player("1").stock.amount(server::Wood), wood - 402);
+    const auto sent = send("[0,100,0,400,0]"); // food, iron, water, wood, money
+    EXPECT_EQ(player("1").stock.amount(server::Wood), wood - 400);
     EXPECT_EQ(player("1").stock.amount(server::Iron), iron - 100);
     const Value march = find(sent, Protocol::S_TROOP_MOVE);
     EXPECT_EQ(march["state"].toInt(), 5);
@@ -386,7 +386,7 @@ TEST_F(Allies, CaravansBringResources)
     EXPECT_EQ(find(two->receive(), Protocol::S_WATCH)[0]["raidType"].toInt(), 5);
     const Value seen =
         find(one->ask(Protocol::C_SEE_TENT_ARMY, Value::object({{"mid", march["uid"]}})), Protocol::S_SEE_TENT_ARMY);
-    EXPECT_EQ(seen["res"]["wood"].toInt(), 321);
+    EXPECT_EQ(seen["res"]["wood"].toInt(), 320);
 
     for (int i = 2; i <= 5; ++i)
         EXPECT_EQ(refusal(send("[1,0,0,0,0]")), "") << i;

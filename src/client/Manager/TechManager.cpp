@@ -1,8 +1,6 @@
 #include "client/Manager/TechManager.h"
 
 #include <algorithm>
-#include <array>
-#include <cmath>
 
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/NavManager.h"
@@ -75,16 +73,10 @@ bool TechManager::meetsConditions(std::int32_t id, std::int32_t lv) const
 CostData TechManager::getNeedResByLevel(std::int32_t id, std::int32_t toLevel)
 {
     const RTechUpdate& row = RTechUpdate::get(id);
-    const std::array<std::int32_t CostData::*, 6> parts{&CostData::food, &CostData::water, &CostData::wood,
-                                                        &CostData::iron, &CostData::money, &CostData::time};
-    CostData cost;
-    for (int part = 0; part < static_cast<int>(parts.size()); ++part) {
-        double amount = Utils::numberAt(row.cost(), part);
-        for (int level = 1; level <= std::min(toLevel, 10); ++level)
-            amount *= Utils::numberAt(row.column("cost_" + std::to_string(level)), part);
-        cost.*parts[part] = num::toInt(amount);
-    }
-    return cost;
+    std::vector<rules::Amounts> factors;
+    for (int level = 1; level <= std::min(toLevel, 10); ++level)
+        factors.push_back(CostData::amounts(row.column("cost_" + std::to_string(level))));
+    return CostData::of(rules::levelCost(CostData::amounts(row.cost()), factors));
 }
 
 double TechManager::getAddition(std::int32_t id) const

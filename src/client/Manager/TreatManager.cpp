@@ -93,15 +93,10 @@ TreatManager::Amounts TreatManager::getSoliderCondition(int id)
     const RBulletcondition& row = RBulletcondition::get(id);
     if (!row)
         Log::add("[TreatModel] id为" + std::to_string(id) + "的兵种条件配置为null");
-    const Value cost = row.cost1();
-    Amounts one{};
-    for (int i = 0; i < 5; ++i)
-        one[i] = std::trunc(Utils::numberAt(cost, i)) / 2;
-    one[5] = getBaseTreatTime(RBulletData::get(id).tier(), std::trunc(Utils::numberAt(cost, 5)));
-    return one;
+    return rules::repairOf(CostData::amounts(row.cost1()), RBulletData::get(id).tier());
 }
 
-double TreatManager::getBaseTreatTime(int tier, double produceSeconds) { return tier == 1 ? 0 : produceSeconds / 35; }
+double TreatManager::getBaseTreatTime(int tier, double produceSeconds) { return rules::repairSeconds(tier, produceSeconds); }
 
 int TreatManager::getTreatTime(int seconds) const
 {
@@ -121,13 +116,7 @@ void TreatManager::setCostData()
         for (std::size_t i = 0; i < sums.size(); ++i)
             sums[i] += one[i] * count;
     }
-    const auto cut = [](double sum) { return num::saturate(num::whole(sum)); };
-    cost_ = {.food = cut(sums[0]),
-             .water = cut(sums[1]),
-             .wood = cut(sums[2]),
-             .iron = cut(sums[3]),
-             .money = cut(sums[4]),
-             .time = getTreatTime(cut(sums[5]))};
+    cost_ = CostData::of(rules::repairCost(sums, bonusOf(rules::Bonus::RepairSpeed)));
 }
 
 // The choice.

@@ -23,8 +23,7 @@ public:
     static constexpr const char* UPDATE_QUEUE_NUM_BY_ONE = "Treate_UPDATE_QUEUE_NUM_BY_ONE"; ///< with the unit
     static constexpr const char* UPDATE_QUEUE_NUM_BY_ALL = "Treate_UPDATE_QUEUE_NUM_BY_ALL"; ///< with all, by id
 
-    /// Food, water, wood, iron, money and seconds, with fractions.
-    using Amounts = std::array<double, 6>;
+    using Amounts = rules::Amounts;
 
     std::array<double, 5> tempRes{}; ///< food, water, wood, iron, money
 

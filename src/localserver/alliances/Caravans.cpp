@@ -12,14 +12,14 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/World.h"
+#include "rules/Costs.h"
+#include "runtime/data/Numbers.h"
 
 namespace server::caravans {
 
 namespace {
 
-constexpr int kNetworkCentre = 12;
 constexpr std::ptrdiff_t kMostCaravans = 5;          // of a player at a time
-constexpr double kRounding = 2;                      // units by which the client's sliders may be off
 constexpr std::int64_t kSoonest = 20, kLatest = 180; // seconds in which a resident's caravan is there
 
 /// What the first network centre allows.
@@ -28,13 +28,11 @@ struct Terms {
 
     explicit Terms(const Player& player)
     {
-        for (const Building& building : player.city.buildings())
-            if (building.id == kNetworkCentre && building.lv > 0) {
-                const Value& effect = Tables::column(player.tables.row("buildingsReward", kNetworkCentre), "effect", building.lv);
-                load = numberAt(effect, 1);
-                tax = std::clamp(numberAt(effect, 2), 0.0, 1.0);
-                return;
-            }
+        const auto loads = player.city.effects(NetworkCentre, 1), taxes = player.city.effects(NetworkCentre, 2);
+        if (!loads.empty()) {
+            load = loads[0];
+            tax = std::clamp(taxes[0], 0.0, 1.0);
+        }
     }
 };
 
@@ -49,8 +47,7 @@ March made(const Load& load, double part)
     march.errand = Errand::Transport;
     march.isCaravan = true;
     for (std::size_t i = 0; i < load.size(); ++i)
-        march.load("res", static_cast<int>(i) + 1,
-                   static_cast<std::int64_t>(std::floor(static_cast<double>(load[i]) * part + 1e-6)));
+        march.load("res", static_cast<int>(i) + 1, rt::num::toInt64(rt::num::whole(static_cast<double>(load[i]) * part)));
     return march;
 }
 
@@ -91,7 +88,7 @@ void send(Player& player, const std::string& ally, const Load& load)
         require(amount >= 0, "not_possible");
         sum += static_cast<double>(amount);
     }
-    require(sum > 0 && terms.load > 0 && terms.tax < 1 && sum <= terms.load / (1 - terms.tax) + kRounding, "not_possible");
+    require(sum > 0 && sum <= rules::caravanLimit(terms.load, terms.tax), "not_possible");
     const auto marches = player.server.world().marches.of(player.uid);
     const auto out = std::count_if(marches.begin(), marches.end(), [](const March* march) { return march->isCaravan; });
     require(out < kMostCaravans, "too_many_marches");

@@ -29,23 +29,17 @@ void sendWounded(Player& player)
     player.send(Protocol::S_UPDATE_WOUNDED_SOLIDER, Value::object({{"cure", Counts(player, Counts::Wounded).list()}}));
 }
 
-/// Half of what the units cost; nothing is rounded before the sum.
 Cost costOf(const Player& player, const Value& units)
 {
-    std::array<double, 6> sums{};
+    rules::Amounts sums{};
     for (const Value& unit : units.items()) {
-        const auto one = numbers(player.tables.row("bulletcondition", unit["id"].toInt())["cost1"]);
-        const int tier = player.tables.row("bulletData", unit["id"].toInt())["tier"].toInt();
-        for (std::size_t i = 0; i < 5 && i < one.size(); ++i)
-            sums[i] += one[i] / 2 * unit["count"].toInt();
-        if (tier != 1 && one.size() > 5)
-            sums[5] += one[5] / 35 * unit["count"].toInt();
+        const Value& made = player.tables.row("bulletcondition", unit["id"].toInt())["cost1"];
+        const rules::Amounts one =
+            rules::repairOf(amountsOf(made), player.tables.row("bulletData", unit["id"].toInt())["tier"].toInt());
+        for (std::size_t i = 0; i < sums.size(); ++i)
+            sums[i] += one[i] * unit["count"].toInt();
     }
-    Cost cost;
-    for (std::size_t i = 0; i < 5; ++i)
-        cost.amounts[i] = static_cast<std::int64_t>(rt::num::whole(sums[i]));
-    cost.seconds = rules::shorten(rt::num::whole(sums[5]), bonus::of(player, Bonus::RepairSpeed));
-    return cost;
+    return rules::repairCost(sums, bonus::of(player, Bonus::RepairSpeed));
 }
 
 /// The units of a request, if they are wounded and the hospitals hold so many.

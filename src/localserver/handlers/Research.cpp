@@ -32,15 +32,11 @@ void addToCity(Player& player, Value& body)
 Cost costOf(Player& player, int id, int level)
 {
     const Value& row = player.tables.row("techUpdate", id);
-    auto amounts = numbers(row["cost"]);
-    amounts.resize(6);
+    std::vector<rules::Amounts> factors;
     for (int step = 1; step <= level; ++step)
-        for (std::size_t i = 0; i < 6; ++i)
-            amounts[i] *= numberAt(Tables::column(row, "cost", step), i);
-    Cost cost;
-    for (std::size_t i = 0; i < 5; ++i)
-        cost.amounts[i] = static_cast<std::int64_t>(amounts[i]);
-    cost.seconds = rules::shorten(std::trunc(amounts[5]), bonus::of(player, Bonus::ResearchSpeed));
+        factors.push_back(amountsOf(Tables::column(row, "cost", step)));
+    Cost cost = rules::levelCost(amountsOf(row["cost"]), factors);
+    cost.seconds = rules::shorten(static_cast<double>(cost.seconds), bonus::of(player, Bonus::ResearchSpeed));
     return cost;
 }
 

@@ -6,6 +6,7 @@
 
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "rules/Costs.h"
 #include "runtime/data/Numbers.h"
 
 namespace server {
@@ -102,19 +103,10 @@ bool City::isFree(int pos) const { return isPlot(pos) && !at(pos) && (rubbleType
 Cost City::cost(int type, int level) const
 {
     const Value& row = player_.tables.row("buildings", type);
-    // The factors of all levels are multiplied in their order and cut once, as players see it in the window.
-    auto amounts = numbers(row["costBase"]);
-    amounts.resize(6);
-    for (int step = 1; step <= level; ++step) {
-        const auto factors = numbers(Tables::column(row, "cost", step));
-        for (std::size_t i = 0; i < 6; ++i)
-            amounts[i] *= i < factors.size() ? factors[i] : 0;
-    }
-    Cost cost;
-    for (std::size_t i = 0; i < 5; ++i)
-        cost.amounts[i] = static_cast<std::int64_t>(std::floor(amounts[i]));
-    cost.seconds = static_cast<std::int64_t>(std::floor(amounts[5]));
-    return cost;
+    std::vector<rules::Amounts> factors;
+    for (int step = 1; step <= level; ++step)
+        factors.push_back(amountsOf(Tables::column(row, "cost", step)));
+    return rules::levelCost(amountsOf(row["costBase"]), factors);
 }
 
 std::vector<std::pair<int, int>> City::itemsFor(int type, int level) const

@@ -71,21 +71,15 @@ Cost cost(const Player& player, const Value& blueprint)
 
 std::array<double, kMostQuality> chances(const Tables& tables, const std::vector<Material>& units)
 {
-    std::array<double, kMostQuality> result{};
-    if (units.empty()) {
-        result[0] = 1;
-        return result;
-    }
-    const auto [low, high] = std::minmax_element(units.begin(), units.end(),
-                                                 [](const Material& a, const Material& b) { return a.quality < b.quality; });
-    const int lowest = std::clamp(low->quality, 1, kMostQuality), highest = std::clamp(high->quality, 1, kMostQuality);
+    std::vector<int> qualities;
     for (const Material& unit : units)
-        for (int quality = lowest; quality <= highest; ++quality)
-            result[static_cast<std::size_t>(quality - 1)] +=
-                std::max(0.0, tables.row("equipQuality", unit.quality)["quality" + std::to_string(quality)].toNumber());
+        qualities.push_back(unit.quality);
+    auto result = rules::craftWeights(qualities, [&tables](int material, int result) {
+        return tables.row("equipQuality", material)["quality" + std::to_string(result)].toNumber();
+    });
     const double sum = std::accumulate(result.begin(), result.end(), 0.0);
     if (sum <= 0)
-        result[static_cast<std::size_t>(lowest - 1)] = 1;
+        result[units.empty() ? 0 : std::clamp(*std::min_element(qualities.begin(), qualities.end()), 1, kMostQuality) - 1] = 1;
     else
         for (double& chance : result)
             chance /= sum;

@@ -5,6 +5,7 @@
 
 #include "localserver/rules/Cost.h"
 #include "localserver/rules/Materials.h"
+#include "rules/Crafting.h"
 
 namespace server {
 
@@ -13,7 +14,7 @@ class Tables;
 /// What comes of materials at the workbench.
 namespace crafting {
 
-inline constexpr int kMostQuality = 6;
+using rules::kMostQuality;
 
 /// The money and time that a row of `equipment` takes.
 Cost cost(const Player& player, const Value& blueprint);

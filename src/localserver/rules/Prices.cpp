@@ -2,29 +2,18 @@
 
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "rules/Prices.h"
 
 namespace server::price {
 
 namespace {
 
-/// The first step that holds the amount; beyond the last one nothing.
-std::int64_t step(const std::vector<Value>& rows, std::int64_t amount)
-{
-    if (amount <= 0)
-        return 0;
-    for (const Value& row : rows)
-        if (row["num"].toNumber() >= static_cast<double>(amount))
-            return row["diamond"].toInt();
-    return 0;
-}
-
 std::int64_t ofAmount(const Tables& tables, std::string_view table, std::int64_t amount)
 {
-    const auto& rows = tables.rows(table);
-    const auto block = rows.empty() ? 0 : static_cast<std::int64_t>(rows.back()["num"].toNumber());
-    if (block <= 0 || amount <= block)
-        return step(rows, amount);
-    return rows.back()["diamond"].toInt() * (amount / block) + step(rows, amount % block);
+    rules::PriceList list;
+    for (const Value& row : tables.rows(table))
+        list.push_back({static_cast<std::int64_t>(row["num"].toNumber()), row["diamond"].toInt()});
+    return rules::priceOf(list, amount);
 }
 
 constexpr std::array<std::string_view, 5> kTables{"instantFood", "instantResource", "instantResource", "instantResource",

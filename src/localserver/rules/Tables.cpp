@@ -1,5 +1,6 @@
 #include "localserver/rules/Tables.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "localserver/service/Storage.h"
@@ -68,6 +69,14 @@ std::vector<double> numbers(const Value& cell)
         from = end + 1;
     }
     return found;
+}
+
+rules::Amounts amountsOf(const Value& cell)
+{
+    const auto found = numbers(cell);
+    rules::Amounts amounts{};
+    std::copy_n(found.begin(), std::min(found.size(), amounts.size()), amounts.begin());
+    return amounts;
 }
 
 double numberAt(const Value& cell, std::size_t place)

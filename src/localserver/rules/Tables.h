@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "localserver/Using.h"
+#include "rules/Cost.h"
 
 namespace server {
 
@@ -33,6 +34,8 @@ private:
 
 /// The numbers of a cell: a list, or a text that separates them with ";" or ",".
 std::vector<double> numbers(const Value& cell);
+/// What a cell of costs holds.
+rules::Amounts amountsOf(const Value& cell);
 /// One of them; 0 past the end.
 double numberAt(const Value& cell, std::size_t place);
 

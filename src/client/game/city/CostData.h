@@ -2,6 +2,10 @@
 
 #include <cstdint>
 
+#include "client/Using.h"
+#include "rules/Cost.h"
+#include "runtime/data/Value.h"
+
 namespace game {
 
 /// What something costs, and the keys and numbers by which the game names its resources.
@@ -27,6 +31,11 @@ public:
     static constexpr int res_money = 5;
     static constexpr int res_oil = 6;
     static constexpr int res_gift = 7;
+
+    /// Larger amounts than the game can hold stop at the end of the range.
+    static CostData of(const rules::Cost& cost);
+    /// The amounts of a cell, in their order there; 0 for what is missing.
+    static rules::Amounts amounts(const Value& cell);
 
     std::int32_t food = 0;
     std::int32_t water = 0;

@@ -1,27 +1,21 @@
 #include "client/game/equip/CraftChances.h"
 
 #include <algorithm>
+#include <numeric>
 #include <string>
 
 #include "client/vo/record/Records.h"
+#include "rules/Crafting.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
 
 std::array<double, 6> craftChances(const std::vector<int>& qualities)
 {
-    std::array<double, 6> chances{};
-    if (qualities.empty())
-        return chances;
-    const auto [low, high] = std::minmax_element(qualities.begin(), qualities.end());
-    const int lowest = std::clamp(*low, 1, 6), highest = std::clamp(*high, 1, 6);
-    int total = 0;
-    for (const int quality : qualities)
-        for (int result = lowest; result <= highest; ++result) {
-            const double weight = REquipQuality::get(quality).column("quality" + std::to_string(result)).toNumber();
-            chances[static_cast<std::size_t>(result - 1)] += weight;
-            total = num::saturate(total + weight);
-        }
+    auto chances = rules::craftWeights(qualities, [](int material, int result) {
+        return REquipQuality::get(material).column("quality" + std::to_string(result)).toNumber();
+    });
+    const double total = std::accumulate(chances.begin(), chances.end(), 0.0);
     if (total <= 0)
         return {};
     double shown = 0;

@@ -4,33 +4,29 @@
 #include "client/core/SceneManager.h"
 #include "client/game/city/CostData.h"
 #include "client/vo/record/Records.h"
+#include "rules/Prices.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 
 namespace {
 
-template <class Tiers> std::int32_t tier(std::uint32_t amount)
+template <class Tiers> rules::PriceList listOf()
 {
-    if (amount == 0)
-        return 0;
-    for (std::int32_t i = 0; i < Tiers::recordsLength(); ++i) {
-        if (amount <= static_cast<std::uint32_t>(Tiers::getAt(i)->num()))
-            return Tiers::getAt(i)->diamond();
-    }
-    return 0;
+    rules::PriceList list;
+    for (std::int32_t i = 0, rows = Tiers::recordsLength(); i < rows; ++i)
+        list.push_back({Tiers::getAt(i)->num(), Tiers::getAt(i)->diamond()});
+    return list;
 }
 
-/// Whole blocks of the largest tier, and a tier for the rest.
+template <class Tiers> std::int32_t tier(std::uint32_t amount)
+{
+    return static_cast<std::int32_t>(rules::stepPrice(listOf<Tiers>(), amount));
+}
+
 template <class Tiers> std::int32_t price(std::int64_t amount)
 {
-    if (amount <= 0)
-        return 0;
-    const auto& largest = Tiers::getAt(Tiers::recordsLength() - 1);
-    const std::int64_t block = largest->num();
-    const std::int32_t blockPrice = largest->diamond();
-    if (block <= 0 || amount <= block)
-        return tier<Tiers>(static_cast<std::uint32_t>(amount));
-    return static_cast<std::int32_t>(amount / block * blockPrice) + tier<Tiers>(static_cast<std::uint32_t>(amount % block));
+    return num::saturate(static_cast<double>(rules::priceOf(listOf<Tiers>(), amount)));
 }
 
 const RoleManager& stock() { return *SceneManager::getInstance().roleManager; }

@@ -7,6 +7,7 @@
 #include "client/Manager/BuildingManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/city/BuildingID.h"
+#include "rules/Costs.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
@@ -30,7 +31,7 @@ AidLoad AidLoad::own()
     return load;
 }
 
-int AidLoad::cap() const { return taxRate < 1 ? num::saturate(num::whole(resWeight / (1 - taxRate))) : 0; }
+int AidLoad::cap() const { return num::saturate(rules::caravanLimit(resWeight, taxRate)); }
 double AidLoad::arriving(const Amounts& sent) const { return total(sent) * (1 - taxRate); }
 double AidLoad::tax(const Amounts& sent) const { return total(sent) * taxRate; }
 
