@@ -9,6 +9,8 @@
 #include "client/game/city/CostData.h"
 #include "client/game/city/buildingContent/cartrap/ArmyItem.h"
 #include "client/game/item/ItemUtils.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Troops.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Prices.h"
 #include "localserver/rules/Tables.h"
