@@ -768,6 +768,7 @@ TEST_F(Wars, ARallyHasPlacesThatAreTakenAndOpened)
     client->receive();
     pass(1);
     EXPECT_EQ(find(client->receive(), Protocol::S_WAR_LIST)["attList_update"]["state"].toInt(), 9);
+    EXPECT_EQ(refusal(client->ask(Protocol::C_WAR_HELP, units("2", 7, 5))), "rally_too_late");
     EXPECT_EQ(refusal(client->ask(Protocol::C_BUY_ITEM, item(1024, id + "_"))), "not_found");
     pass(3600);
     EXPECT_EQ(report(player())["client"]["atk"]["troops"].toInt(), 30);

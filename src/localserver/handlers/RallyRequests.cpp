@@ -103,7 +103,7 @@ void join(Player& player, const Value& request, const Resident& host)
 {
     World& world = player.server.world();
     March* rally = rallies::of(world, host.username);
-    require(rally, "not_found");
+    require(rally, "rally_too_late");
     Slot* slot = rallies::slotFor(world, *rally, player.uid);
     require(slot, "rally_no_slot");
     March march = dispatch::chosen(player, request, wars::roomOfRally(world, *rally).left());
