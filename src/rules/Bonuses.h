@@ -22,7 +22,7 @@ enum class Bonus {
     Learning, ///< of survivors in training
     MarchSpeed,
     TroopSize,
-    TroopLoad, ///< beside what the hero's pieces add, see `HeroFigures`
+    TroopLoad, ///< beside what the hero's pieces add, see `Heroes.h`
     GatheringSpeed,
     FuelGatheringSpeed,
     Finds, ///< where troops search for things

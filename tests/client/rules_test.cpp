@@ -4,6 +4,7 @@
 #include "ServerFixture.h"
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/BulletManager.h"
+#include "client/Manager/ExploreManager.h"
 #include "client/Manager/PlayerFigures.h"
 #include "client/Manager/TreatManager.h"
 #include "client/game/city/CostData.h"
@@ -108,6 +109,9 @@ protected:
         Troops troops = server::Counts::all(player, server::Counts::Troops);
         EXPECT_EQ(buildings->getNormalTroopSize(leader), server::army::limit(player, hero));
         EXPECT_EQ(army.getMarchLoad(troops, leader), static_cast<double>(server::army::load(player, troops, hero)));
+        if (leader) {
+            EXPECT_EQ(ExploreManager::getHeroPower(*leader), server::army::heroPower(player, hero));
+        }
         const server::Place to{upTo(511), upTo(1023)};
         EXPECT_EQ(std::max(1, army.getMarchTime(BulletManager::getSpeedShare(troops), leader, to.x, to.y)),
                   server::army::marchSeconds(player, troops, hero, to));

@@ -6,6 +6,7 @@
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/HeroManager.h"
 #include "client/Manager/NavManager.h"
+#include "client/Manager/PlayerFigures.h"
 #include "client/Manager/VipManager.h"
 #include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
@@ -66,23 +67,16 @@ void ExploreManager::openExploreScreen()
     });
 }
 
-int ExploreManager::getHeroPower(const HeroVO& hero)
-{
-    const double damage = (hero.getMinDmg() + hero.getMaxDmg()) * 0.5;
-    return num::toInt(
-        std::ceil(hero.getAttack() + 2 * hero.getDefence() + 0.1 * hero.getHp() + 0.001 * hero.getHeroLoad() + 0.5 * damage));
-}
+int ExploreManager::getHeroPower(const HeroVO& hero) { return rules::powerOf(hero.getFigures()); }
 
 double ExploreManager::getEfficiency(const HeroVO& hero, int sceneId)
 {
-    return std::clamp(getHeroPower(hero) / std::max(1.0, static_cast<double>(RDiscovery::get(sceneId).scenelevel())), 0.5, 1.2);
+    return rules::trainingEfficiency(getHeroPower(hero), RDiscovery::get(sceneId).scenelevel());
 }
 
 double ExploreManager::getSceneExp(int sceneId) const
 {
-    const auto shelves = _sceneManager.buildingManager->getBuildingsById(BuildingID::shuJia);
-    const double bonus = shelves.empty() ? 0 : BuildingManager::getEffect(BuildingID::shuJia, shelves[0]->lv, 1);
-    return RDiscovery::get(sceneId).exp() * (1 + bonus);
+    return RDiscovery::get(sceneId).exp() * (1 + bonusOf(rules::Bonus::Learning));
 }
 
 int ExploreManager::getExpPerHour(const HeroVO& hero, int sceneId) const

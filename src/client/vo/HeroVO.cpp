@@ -10,26 +10,7 @@ namespace game {
 namespace {
 
 // Random properties that count here.
-enum RandomProperty {
-    kAttack = 1,
-    kDefence = 3,
-    kTroopLoad = 8,
-    kRange = 31,
-    kSpeed,
-    kMinDamage,
-    kMaxDamage,
-    kHp = 39,
-    kHeroLoad
-};
-
-constexpr double kTwoWeaponsShare = 0.8;
-
-/// Weapons lower each other's damage only in pairs of one-handed ones.
-bool isOneHanded(const EquipVO* piece)
-{
-    const REquipment* row = piece && piece->eid ? piece->rEquip() : nullptr;
-    return row && row->both_hand() != 1;
-}
+enum RandomProperty { kRange = 31, kSpeed };
 
 /// A column of the level's row; 0 where there is no such level.
 template <class Column> double ofLevel(std::int32_t level, Column column)
@@ -131,20 +112,33 @@ bool HeroVO::testEquipByType(std::int32_t posType) const
     return false;
 }
 
-bool HeroVO::isTowSingleHand() const { return isOneHanded(getEquipByPos(1)) && isOneHanded(getEquipByPos(2)); }
-
-template <class Column> double HeroVO::sumOfPieces(Column column, std::int32_t random, bool withQuality) const
+rules::HeroFigures HeroVO::getFigures() const
 {
-    double sum = 0;
+    rules::HeroFigures level;
+    if (const RHerolevel* row = RHerolevel::get(lv))
+        level = {.attack = double(row->atk()),
+                 .defence = double(row->def()),
+                 .health = double(row->hp()),
+                 .minDamage = double(row->dmg_min()),
+                 .maxDamage = double(row->dmg_max()),
+                 .load = double(row->load())};
+    std::vector<rules::Piece> worn;
     for (const Ref<EquipVO>& slot : equips) {
         const REquipment* row = slot->eid ? slot->rEquip() : nullptr;
         if (!row)
             continue;
-        const double value = static_cast<double>((row->*column)());
-        const double quality = withQuality ? row->qualityAddition()[num::sum(slot->qlv, -1)].toNumber() : 1;
-        sum += value * quality + (random ? slot->getRandomProp(random) : 0);
+        const double quality = row->qualityAddition()[num::sum(slot->qlv, -1)].toNumber();
+        worn.push_back({.gives = {.attack = row->atkPower() * quality,
+                                  .defence = row->defensivePower() * quality,
+                                  .health = row->hp() * quality,
+                                  .minDamage = row->dmg_min() * quality,
+                                  .maxDamage = row->dmg_max() * quality,
+                                  .load = row->load() * quality,
+                                  .troopLoad = row->baseCarry() * quality},
+                        .place = slot->pos,
+                        .isTwoHanded = row->both_hand() == 1});
     }
-    return sum;
+    return rules::heroFigures(level, worn, [this](int property) { return getEquipRandom(property); });
 }
 
 double HeroVO::getEquipRandom(std::int32_t type) const
@@ -156,29 +150,22 @@ double HeroVO::getEquipRandom(std::int32_t type) const
     return sum;
 }
 
-double HeroVO::getAttack() const { return ofLevel(lv, &RHerolevel::atk) + sumOfPieces(&REquipment::atkPower, kAttack); }
+double HeroVO::getAttack() const { return getFigures().attack; }
+double HeroVO::getDefence() const { return getFigures().defence; }
+double HeroVO::getHeroLoad() const { return getFigures().load; }
+double HeroVO::getTroopLoad() const { return getFigures().troopLoad; }
+double HeroVO::getMinDmg() const { return getFigures().minDamage; }
+double HeroVO::getMaxDmg() const { return getFigures().maxDamage; }
+double HeroVO::getHp() const { return getFigures().health; }
 
-double HeroVO::getDefence() const { return ofLevel(lv, &RHerolevel::def) + sumOfPieces(&REquipment::defensivePower, kDefence); }
-
-double HeroVO::getHeroLoad() const { return ofLevel(lv, &RHerolevel::load) + sumOfPieces(&REquipment::load, kHeroLoad); }
-
-double HeroVO::getTroopLoad() const { return sumOfPieces(&REquipment::baseCarry, kTroopLoad); }
-
-double HeroVO::getShotRange() const { return ofLevel(lv, &RHerolevel::range) + sumOfPieces(&REquipment::range, kRange, false); }
-
-double HeroVO::getMinDmg() const
+double HeroVO::getShotRange() const
 {
-    const double share = isTowSingleHand() ? kTwoWeaponsShare : 1;
-    return ofLevel(lv, &RHerolevel::dmg_min) + getEquipRandom(kMinDamage) + share * sumOfPieces(&REquipment::dmg_min);
+    double range = ofLevel(lv, &RHerolevel::range) + getEquipRandom(kRange);
+    for (const Ref<EquipVO>& slot : equips)
+        if (const REquipment* row = slot->eid ? slot->rEquip() : nullptr)
+            range += row->range(); // quality adds none
+    return range;
 }
-
-double HeroVO::getMaxDmg() const
-{
-    const double share = isTowSingleHand() ? kTwoWeaponsShare : 1;
-    return ofLevel(lv, &RHerolevel::dmg_max) + getEquipRandom(kMaxDamage) + share * sumOfPieces(&REquipment::dmg_max);
-}
-
-double HeroVO::getHp() const { return (ofLevel(lv, &RHerolevel::hp) + sumOfPieces(&REquipment::hp)) * (1 + getEquipRandom(kHp)); }
 
 double HeroVO::getSpeed() const { return ofLevel(lv, &RHerolevel::speed) + getEquipRandom(kSpeed); }
 

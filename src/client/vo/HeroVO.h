@@ -8,6 +8,7 @@
 #include "client/core/ITimeCounter.h"
 #include "client/vo/EquipVO.h"
 #include "client/vo/Fields.h"
+#include "rules/Heroes.h"
 #include "runtime/core/Object.h"
 
 namespace game {
@@ -51,6 +52,7 @@ public:
     bool testEquipByType(std::int32_t posType) const;
 
     // Worked out anew at every call, from the level and the worn pieces.
+    rules::HeroFigures getFigures() const;
     double getAttack() const;
     double getDefence() const;
     double getHeroLoad() const;
@@ -69,9 +71,6 @@ public:
 
 private:
     void takeEquips(const Value& pieces);
-    bool isTowSingleHand() const;
-    /// Sum over the worn pieces of a column of their rows, times their quality, and a random property.
-    template <class Column> double sumOfPieces(Column column, std::int32_t random = 0, bool withQuality = true) const;
 };
 
 } // namespace game

@@ -33,12 +33,12 @@ std::int64_t endOf(const Value& training) { return static_cast<std::int64_t>(tra
 
 double efficiency(const Player& player, const Value& hero, const Value& scene)
 {
-    return std::clamp(army::heroPower(player, hero) / std::max(1.0, scene["scenelevel"].toNumber()), 0.5, 1.2);
+    return rules::trainingEfficiency(army::heroPower(player, hero), scene["scenelevel"].toNumber());
 }
 
 double experiencePerHour(const Player& player, const Value& scene)
 {
-    return scene["exp"].toNumber() * (1 + player.city.effect(Bookshelf, 1));
+    return scene["exp"].toNumber() * (1 + bonus::of(player, Bonus::Learning));
 }
 
 int ammunitionToday(Player& player)

@@ -19,32 +19,6 @@ namespace server::army {
 
 namespace {
 
-/// A random property, summed over what the hero wears.
-double property(const Value& hero, int id)
-{
-    double sum = 0;
-    for (const Value& piece : hero["equips"].items())
-        for (const Value& pair : piece["pop"].items())
-            if (pair[0].toInt() == id) {
-                sum += pair[1].toNumber();
-                break;
-            }
-    return sum;
-}
-
-/// A column of the worn pieces, by their quality.
-double worn(const Player& player, const Value& hero, const char* column)
-{
-    double sum = 0;
-    for (const Value& piece : hero["equips"].items()) {
-        const Value& row = player.tables.row("equipment", piece["eid"].toInt());
-        const int quality = piece["qlv"].toInt();
-        if (quality >= 1)
-            sum += row[column].toNumber() * numberAt(row["qualityAddition"], static_cast<std::size_t>(quality - 1));
-    }
-    return sum;
-}
-
 const Value& levelOf(const Player& player, const Value& hero) { return player.tables.row("herolevel", hero["lv"].toInt()); }
 
 /// 1 and what makes troops of a class stronger, from 1: light, motor, heavy and siege.
@@ -76,30 +50,31 @@ double gatheringSpeed(const Player& player, const Value& hero, bool isFuel)
 
 HeroFigures figuresOf(const Player& player, const Value& hero)
 {
-    const Value& level = levelOf(player, hero);
-    const auto one = [&](int place) {
-        for (const Value& piece : hero["equips"].items())
-            if (piece["pos"].toInt() == place && piece["eid"].toInt() != 0)
-                return player.tables.row("equipment", piece["eid"].toInt())["both_hand"].toInt() != 1;
-        return false;
+    const auto given = [](const Value& row, const char* attack, const char* defence, double quality) {
+        const auto value = [&](const char* column) { return row[column].toNumber() * quality; };
+        return HeroFigures{.attack = value(attack),
+                           .defence = value(defence),
+                           .health = value("hp"),
+                           .minDamage = value("dmg_min"),
+                           .maxDamage = value("dmg_max"),
+                           .load = value("load"),
+                           .troopLoad = value("baseCarry")};
     };
-    const double weapons = one(1) && one(2) ? 0.8 : 1; // two of them get in each other's way
-    HeroFigures figures;
-    figures.attack = level["atk"].toNumber() + worn(player, hero, "atkPower") + property(hero, 1);
-    figures.defence = level["def"].toNumber() + worn(player, hero, "defensivePower") + property(hero, 3);
-    figures.load = level["load"].toNumber() + worn(player, hero, "load") + property(hero, 40);
-    figures.health = (level["hp"].toNumber() + worn(player, hero, "hp")) * (1 + property(hero, 39));
-    figures.minDamage = level["dmg_min"].toNumber() + property(hero, 33) + weapons * worn(player, hero, "dmg_min");
-    figures.maxDamage = level["dmg_max"].toNumber() + property(hero, 34) + weapons * worn(player, hero, "dmg_max");
-    return figures;
+    std::vector<rules::Piece> worn;
+    for (const Value& piece : hero["equips"].items()) {
+        const Value& row = player.tables.row("equipment", piece["eid"].toInt());
+        const int level = piece["qlv"].toInt();
+        const double quality = level >= 1 ? numberAt(row["qualityAddition"], static_cast<std::size_t>(level - 1)) : 0;
+        if (!row.isNull())
+            worn.push_back(
+                {given(row, "atkPower", "defensivePower", quality), piece["pos"].toInt(), row["both_hand"].toInt() == 1});
+    }
+    const Figures figures(player, hero);
+    return rules::heroFigures(given(levelOf(player, hero), "atk", "def", 1), worn,
+                              [&figures](int property) { return figures.worn(property); });
 }
 
-int heroPower(const Player& player, const Value& hero)
-{
-    const HeroFigures figures = figuresOf(player, hero);
-    return static_cast<int>(std::ceil(figures.attack + 2 * figures.defence + 0.1 * figures.health + 0.001 * figures.load +
-                                      0.25 * (figures.minDamage + figures.maxDamage)));
-}
+int heroPower(const Player& player, const Value& hero) { return rules::powerOf(figuresOf(player, hero)); }
 
 std::int64_t marchSeconds(const Player& player, const Troops& troops, const Value& hero, const Place& target)
 {
@@ -121,8 +96,8 @@ std::int64_t limit(const Player& player, const Value& hero)
 
 std::int64_t load(const Player& player, const Troops& troops, const Value& hero)
 {
-    const rules::HeroLoad led{worn(player, hero, "baseCarry") + property(hero, 8),
-                              levelOf(player, hero)["load"].toNumber() + worn(player, hero, "load") + property(hero, 40)};
+    const HeroFigures figures = figuresOf(player, hero);
+    const rules::HeroLoad led{figures.troopLoad, figures.load};
     return rt::num::toInt64(rules::loadOf(Figures(player, hero), troops, hero.isNull() ? nullptr : &led));
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "localserver/world/March.h"
+#include "rules/Heroes.h"
 
 namespace server {
 
@@ -26,9 +27,7 @@ int slots(const Player& player);
 double strength(const Player& player, const Troops& troops, const Value& hero, bool atHome);
 
 /// A hero with what he wears.
-struct HeroFigures {
-    double attack = 0, defence = 0, load = 0, health = 0, minDamage = 0, maxDamage = 0;
-};
+using rules::HeroFigures;
 HeroFigures figuresOf(const Player& player, const Value& hero);
 /// What a hero is worth by himself, as his training counts it.
 int heroPower(const Player& player, const Value& hero);
