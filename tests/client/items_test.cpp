@@ -1,4 +1,5 @@
 #include "TownFixture.h"
+#include "client/Manager/EquipManager.h"
 #include "client/Manager/ItemManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/baseUI/GameSlider.h"
@@ -6,12 +7,14 @@
 #include "client/core/ScreenClass.h"
 #include "client/game/item/BoxDetailPop.h"
 #include "client/game/item/ItemDetail.h"
+#include "client/game/item/ItemEffectType.h"
 #include "client/game/item/ItemScreen.h"
 #include "client/game/item/ItemType.h"
 #include "client/game/item/SingleItem.h"
 #include "client/game/item/StuffDetail.h"
 #include "client/game/newbie/GuideManager.h"
 #include "client/game/window/screens/RenameScreen.h"
+#include "client/gameData/RoleData.h"
 #include "client/net/heads/Items.h"
 #include "client/net/heads/Login.h"
 #include "client/vo/record/Records.h"
@@ -122,6 +125,30 @@ TEST_F(Items, TheStoreSellsIntoTheBagAndUsesWhatIsThere)
     change("[[1002,0]]");
     ASSERT_TRUE(button("own:0", *day));
     EXPECT_FALSE(button("own:0", *day)->enabled());
+}
+
+TEST_F(Items, WhatWouldDoNothingIsNotOffered)
+{
+    constexpr int kDrink = 1042;
+    RoleData::health = RoleData::maxHealth = 100;
+    own(R"({"1042":2})");
+    openBag(RItem::get(kDrink).itemType());
+    EXPECT_FALSE(first<SingleItem>()->itemBtn->enabled());
+    EXPECT_TRUE(reads("Your stamina is full."));
+    items->UseItem(rows()[0]); // from wherever it is still offered
+    EXPECT_EQ(alert(), "Your stamina is full.");
+    EXPECT_TRUE(taken().empty());
+    PopUpManager::removeAllPopUps();
+    RoleData::health = 60;
+    change("[[1042,1]]");
+    EXPECT_TRUE(first<SingleItem>()->itemBtn->enabled());
+
+    for (const int effect : {ItemEffectType::RESET_SKILL_POINTS, ItemEffectType::ALLIANCE_QUEST_REFRESH,
+                             ItemEffectType::VIP_QUEST_REFRESH, ItemEffectType::ADD_EQUIP_BAG_GRIDS}) {
+        managers.equipManager->equipStoreMaxSize = 80;
+        EXPECT_NE(items->whyUseless(effect), "") << effect;
+    }
+    EXPECT_EQ(items->whyUseless(ItemEffectType::TELEPORT), "");
 }
 
 TEST_F(Items, EachOpenedBoxShowsItsOwnContents)

@@ -336,7 +336,7 @@ TEST_F(Work, IsShortenedByAllies)
     EXPECT_EQ(find(thanks, Protocol::S_ALLIANCE_BE_HELP)["id"].toInt(), 14);
     EXPECT_EQ(find(thanks, Protocol::S_BUILD_DATA)["buildscd"][0]["eTime"].toInt(), total - 60);
     EXPECT_EQ(find(thanks, Protocol::S_ALLIANCE_HELP_LIST)["list_update"][0]["count"].toInt(), 1);
-    EXPECT_EQ(refusal(two->ask(Protocol::C_QUEUE_HELP, help)), "not_possible");
+    EXPECT_EQ(refusal(two->ask(Protocol::C_QUEUE_HELP, help)), "changed_meanwhile");
     two->ask(Protocol::C_QUEUE_HELP_ALL, json("{}"));
     EXPECT_EQ(left(), total - 60);
 
@@ -372,9 +372,10 @@ TEST_F(Allies, CaravansBringResources)
     const auto send = [&](const char* amounts) {
         return one->ask(Protocol::C_ALLIANCE_RESOURCE_HELP, Value::object({{"username", "2"}, {"res", json(amounts)}}));
     };
-    EXPECT_EQ(refusal(send("[1,0,0,0,0]")), "not_possible"); // without a network centre
+    EXPECT_EQ(refusal(send("[1,0,0,0,0]")), "condition_not_met"); // without a network centre
     player("1").city.put({8, 12, 1});
-    for (const char* bad : {"[501,0,0,0,0]", "[0,0,0,0,0]", "[-10,100,0,0,0]"})
+    EXPECT_EQ(refusal(send("[501,0,0,0,0]")), "no_room");
+    for (const char* bad : {"[0,0,0,0,0]", "[-10,100,0,0,0]"})
         EXPECT_EQ(refusal(send(bad)), "not_possible") << bad;
     const auto wood = player("1").stock.amount(server::Wood), iron = player("1").stock.amount(server::Iron);
     const auto sent = send("[0,100,0,400,0]"); // food, iron, water, wood, money

@@ -154,8 +154,8 @@ TEST_F(City, CancelAndRemoval)
     EXPECT_EQ(player().city.at(101)->lv, 0);
     const auto cancelled = ask(Protocol::C_CACEL_BUILDING_QUEUE, R"({"pos":101})");
     ASSERT_EQ(cancelled.size(), 2u);
-    EXPECT_EQ(cancelled[0].head, Protocol::S_QUEUE_CANEL);
-    EXPECT_EQ(cancelled[1].body["wood"].toInt(), 20000);
+    EXPECT_EQ(cancelled[0].body["wood"].toInt(), 20000); // so that whoever hears of the end finds it
+    EXPECT_EQ(cancelled[1].head, Protocol::S_QUEUE_CANEL);
     EXPECT_FALSE(player().city.at(101));
 
     player().items.add(900, 2); // what the laboratory takes beside resources
@@ -262,9 +262,10 @@ TEST_F(City, Research)
     EXPECT_EQ(find(started, Protocol::S_BUILD_UPDATE)["techscd"][0]["eTime"].toInt(), 800); // 1000 / 1.25
     EXPECT_EQ(held(server::Food), 20000 - 1150);
     EXPECT_EQ(refusal(ask(Protocol::C_UPGRADE_TECH, R"({"id":2})")), "queue_full");
-    EXPECT_EQ(refusal(ask(Protocol::C_DECONSTRUCT_BUILDING, R"({"id":4,"pos":6})")), "not_possible");
-    const Value cancelled = answer(Protocol::C_TECH_UPGRADE_CANCEL, R"({"id":1})", Protocol::S_BUILD_DATA);
-    EXPECT_TRUE(cancelled["techscd"].isList());
+    EXPECT_EQ(refusal(ask(Protocol::C_DECONSTRUCT_BUILDING, R"({"id":4,"pos":6})")), "research_running");
+    const auto cancelled = ask(Protocol::C_TECH_UPGRADE_CANCEL, R"({"id":1})");
+    EXPECT_EQ(cancelled[0].body["food"].toInt(), 20000); // what comes back is there when the job ends
+    EXPECT_TRUE(cancelled[1].body["techscd"].isList());
     EXPECT_EQ(held(server::Food), 20000);
 
     ask(Protocol::C_UPGRADE_TECH, R"({"id":1})");
@@ -278,7 +279,7 @@ TEST_F(City, Research)
 
 TEST_F(City, TroopsTrapsAndTheWounded)
 {
-    EXPECT_EQ(refusal(ask(Protocol::C_PRODUCE_BULLET, R"({"id":1,"num":10})")), "not_possible");
+    EXPECT_EQ(refusal(ask(Protocol::C_PRODUCE_BULLET, R"({"id":1,"num":10})")), "no_room");
     player().city.put({6, 13, 1});
     player().city.put({10, 7, 1});
     const auto ordered = ask(Protocol::C_PRODUCE_BULLET, R"({"id":1,"num":10})");
@@ -290,15 +291,15 @@ TEST_F(City, TroopsTrapsAndTheWounded)
     EXPECT_EQ(find(done, Protocol::S_SEND_BULLET)["bullet"][0]["count"].toInt(), 10);
     EXPECT_EQ(find(done, Protocol::S_UPDATE_BULLET_CD)["bulletcd"].size(), 0u);
     EXPECT_EQ(refusal(ask(Protocol::C_PRODUCE_BULLET, R"({"id":2,"num":1})")), "condition_not_met");
-    EXPECT_EQ(refusal(ask(Protocol::C_PRODUCE_BULLET, R"({"id":1,"num":51})")), "not_possible");
+    EXPECT_EQ(refusal(ask(Protocol::C_PRODUCE_BULLET, R"({"id":1,"num":51})")), "no_room");
     ask(Protocol::C_DISMISS_ARMY, R"({"id":1,"num":4})");
     EXPECT_EQ(server::Counts(player(), "bullets").of(1), 6);
     ask(Protocol::C_DISMISS_ARMY, R"({"id":1,"num":11})"); // more than there are
-    EXPECT_EQ(refusal(ask(Protocol::C_DISMISS_ARMY, R"({"id":1,"num":1})")), "not_possible");
+    EXPECT_EQ(refusal(ask(Protocol::C_DISMISS_ARMY, R"({"id":1,"num":1})")), "not_enough_troops");
 
     ask(Protocol::C_INSTAND_TIME_TRAP, R"({"id":1,"diamond":"0","num":15})"); // 75 s: 20
     EXPECT_EQ(player().stock.gold(), 1980);
-    EXPECT_EQ(refusal(ask(Protocol::C_PRODUCE_TRAP, R"({"id":1,"num":21})")), "not_possible");
+    EXPECT_EQ(refusal(ask(Protocol::C_PRODUCE_TRAP, R"({"id":1,"num":21})")), "no_room");
 
     server::Counts(player(), "wounded").add(2, 3);
     const auto food = held(server::Food);
@@ -372,10 +373,10 @@ TEST_F(City, OnlyAsManyItemsAreUsedAsHaveAnEffect)
         std::int64_t used;
         const char* parameter;
         const char* then; // refusal of the next use
-    } cases[] = {{1022, 12, "", "not_possible"},
-                 {1042, 2, "", "not_possible"},
-                 {1101, (seconds + 59) / 60, "build_102", "not_possible"},
-                 {1012, 4, "", "not_possible"}, // to the highest level
+    } cases[] = {{1022, 12, "", "storage_largest"},
+                 {1042, 2, "", "stamina_full"},
+                 {1101, (seconds + 59) / 60, "build_102", "job_over"},
+                 {1012, 4, "", "max_level"}, // to the highest level
                  {1201, 5000, "", ""}};
     for (const auto& each : cases) {
         player().items.add(each.item, 5001 - player().items.count(each.item));
@@ -433,9 +434,9 @@ TEST_F(City, ItemsAndQuests)
     EXPECT_EQ(answer(Protocol::C_TIMEQUEST_COMPLETE, "{}", Protocol::S_FINISH_QUEST)["list"][0]["remainTime"].toInt(), 0);
     EXPECT_EQ(find(client->ask(Protocol::C_QUEST_GET_REWARD, start), Protocol::S_FINISH_QUEST)["list"].size(), 4u);
 
-    EXPECT_EQ(refusal(ask(Protocol::C_GET_ATT_REWARD, R"({"id":1})")), "not_possible");
+    EXPECT_EQ(refusal(ask(Protocol::C_GET_ATT_REWARD, R"({"id":1})")), "condition_not_met");
     EXPECT_EQ(answer(Protocol::C_REG, "{}", Protocol::S_ATTENDANCE_INFO)["isSign"].toInt(), 1);
-    EXPECT_EQ(refusal(ask(Protocol::C_REG, "{}")), "not_possible");
+    EXPECT_EQ(refusal(ask(Protocol::C_REG, "{}")), "already_collected");
     EXPECT_GT(answer(Protocol::C_ONLINE_REWARD, "{}", Protocol::S_ONLINE_REWARD)["time"].toInt(), 0);
 }
 

@@ -322,9 +322,9 @@ TEST_F(Events, EachMilestoneIsCollectedOnce)
                 EXPECT_FALSE(server->tables().row("item", item["id"].toInt()).isNull()) << item["id"].toText();
             const Value request = Value::object({{"type", kind}, {"id", entry["id"]}});
             const bool due = kind < 3 || entry["lv"].equals(player("1").profile()["vipLv"]);
-            EXPECT_EQ(refusal(one->ask(Protocol::C_OPERATION_RECEIVE, request)), due ? "" : "not_possible")
+            EXPECT_EQ(refusal(one->ask(Protocol::C_OPERATION_RECEIVE, request)), due ? "" : "already_collected")
                 << kind << ' ' << entry["id"].toText();
-            EXPECT_EQ(refusal(one->ask(Protocol::C_OPERATION_RECEIVE, request)), "not_possible");
+            EXPECT_EQ(refusal(one->ask(Protocol::C_OPERATION_RECEIVE, request)), "already_collected");
         }
     }
 }
@@ -363,7 +363,7 @@ TEST_F(Events, ANewDayComesToThoseWhoPlay)
         return one->receive();
     };
     EXPECT_EQ(sign(), "");
-    EXPECT_EQ(sign(), "not_possible");
+    EXPECT_EQ(sign(), "already_collected");
     const auto news = sleep();
     const Value attendance = find(news, Protocol::S_ATTENDANCE_INFO);
     EXPECT_EQ(attendance["isSign"].toInt(), 0);

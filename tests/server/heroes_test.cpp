@@ -76,7 +76,7 @@ TEST_F(Heroes, TrainAndComeBackStronger)
     EXPECT_EQ(training["disInfo"]["remainTime"].toInt(), 21600);
     EXPECT_FALSE(training.has("id")); // it would tell that the slot is free
     EXPECT_EQ(hero()["isTraining"].toInt(), 1);
-    EXPECT_EQ(refusal(ask(Protocol::C_START_EXPLORE, R"({"id":1,"heroId":"1h0","sid":1})")), "not_possible");
+    EXPECT_EQ(refusal(ask(Protocol::C_START_EXPLORE, R"({"id":1,"heroId":"1h0","sid":1})")), "queue_full");
 
     // Ammunition: one, then two.
     player().items.add(1043, 5);

@@ -81,7 +81,7 @@ TEST_F(Mail, WhatLiesInALetterIsPaidOutOnce)
     const int owned = player().items.count(1101);
     EXPECT_FALSE(find(one->ask(Protocol::C_GET_MAIL_ITEM_REWARDS, named), Protocol::S_MAIL_REWARD_SUCESS).isNull());
     one->ask(Protocol::C_MAIL_MARK, Value::object({{"uids", Value::list({letter["uid"]})}}));
-    EXPECT_EQ(refusal(one->ask(Protocol::C_GET_MAIL_ITEM_REWARDS, named)), "not_possible");
+    EXPECT_EQ(refusal(one->ask(Protocol::C_GET_MAIL_ITEM_REWARDS, named)), "already_collected");
     EXPECT_EQ(player().items.count(1101), owned + 2);
     EXPECT_EQ(folderOf(*one, mailbox::Inbox)[0]["isRead"].toInt(), 2);
 }

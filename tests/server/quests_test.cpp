@@ -190,7 +190,7 @@ TEST_F(Quests, EveryMainQuestCanBeDoneWhenItIsRecommended)
     for (const Value& quest : server->tables().rows("quest")) {
         const Value reward = Value::object({{"id", quest["id"]}});
         EXPECT_EQ(ask(Protocol::C_GET_QUEST_REWARD, reward), "") << quest["title"].toText();
-        EXPECT_EQ(ask(Protocol::C_GET_QUEST_REWARD, reward), "not_possible") << "paid twice";
+        EXPECT_EQ(ask(Protocol::C_GET_QUEST_REWARD, reward), "already_collected") << "paid twice";
     }
 }
 
@@ -212,6 +212,20 @@ TEST_F(Quests, TimedQuestsVaryAndPayWhatTheyPromise)
     EXPECT_GE(qualities.size(), 5u);
 }
 
+TEST_F(Quests, NewOnesAreOnlyForThoseWhoCanDoThem)
+{
+    const auto use = [this](int item) { return ask(Protocol::C_USE_ITEM, Value::object({{"id", item}, {"num", 1}})); };
+    constexpr int kForAlliance = 1052, kForVip = 1053;
+    EXPECT_EQ(use(kForAlliance), "not_in_alliance");
+    EXPECT_EQ(use(kForVip), "vip_needed");
+    EXPECT_EQ(player().items.count(kForAlliance), player().items.count(kForVip));
+    server::membership::found(player(), {.name = "Friends"});
+    EXPECT_EQ(use(kForAlliance), "");
+    EXPECT_EQ(player().items.count(kForAlliance), player().items.count(kForVip) - 1);
+    player().state.set("vipEnd", server::now() + 3'600'000);
+    EXPECT_EQ(use(kForVip), "");
+}
+
 TEST_F(Quests, AnAllianceQuestServesTheAlliance)
 {
     const auto list = [this](int type) {
@@ -219,7 +233,7 @@ TEST_F(Quests, AnAllianceQuestServesTheAlliance)
     };
     const Value offered = list(2)[0];
     const Value quest = Value::object({{"id", offered["id"]}, {"type", 2}});
-    EXPECT_EQ(ask(Protocol::C_QUEST_START, quest), "condition_not_met");
+    EXPECT_EQ(ask(Protocol::C_QUEST_START, quest), "not_in_alliance");
     server::membership::found(player(), {.name = "Friends"});
     ASSERT_EQ(ask(Protocol::C_QUEST_START, quest), "");
     rt::Loop::get().advance(offered["ntime"].toNumber() * 1000);
@@ -239,7 +253,7 @@ TEST_F(Quests, AnAllianceQuestServesTheAlliance)
     ASSERT_EQ(refusal(paid), "");
     EXPECT_EQ(player().profile()["selfLoyalty"].toInt(), offered["legion_loy"].toInt());
     EXPECT_EQ(server->alliances().own(player()).contribution, offered["legion_con"].toInt());
-    EXPECT_EQ(refusal(client->ask(Protocol::C_QUEST_GET_REWARD, quest)), "not_possible");
+    EXPECT_EQ(refusal(client->ask(Protocol::C_QUEST_GET_REWARD, quest)), "changed_meanwhile");
 }
 
 TEST_F(Quests, VipBringsMoreQuestsAndCompletesThemAtOnce)

@@ -157,21 +157,23 @@ TEST_F(World, RequestsAreTested)
     };
     EXPECT_EQ(refused(Protocol::C_HERO_MISSION, {512, 3}, 5), "not_possible");
     EXPECT_EQ(refused(Protocol::C_HERO_MISSION, {-1, 3}, 5), "not_possible");
-    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, empty, 61), "not_possible"); // more than there are
-    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, empty, 0, false), "not_possible");
+    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, empty, 61), "not_enough_troops"); // more than there are
+    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, empty, 0, false), "march_empty");
     EXPECT_EQ(refused(Protocol::C_HERO_MISSION, home(), 5), "not_allowed");
     EXPECT_EQ(refused(Protocol::C_HERO_MISSION, horde, 5), "not_possible");
     EXPECT_EQ(refused(Protocol::C_ATTACK_BOSS, food, 5), "not_found");
-    EXPECT_EQ(refused(Protocol::C_ATTACK_BOSS, horde, 5, false), "condition_not_met"); // needs a hero
+    EXPECT_EQ(refused(Protocol::C_ATTACK_BOSS, horde, 5, false), "hero_needed"); // needs a hero
     EXPECT_EQ(refused(Protocol::C_ATTACK_BOSS, nearest(server::Horde, 2), 5), "condition_not_met");
     server::Counts(player(), "bullets").add(1, 60);
-    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, empty, 106), "not_possible"); // 100 and the hero's 5
-    for (const char* units :
-         {R"([{"id":1,"count":5},{"id":1,"count":5}])", R"([{"id":1,"count":-5}])", R"([{"id":7,"count":1}])", "7"})
+    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, empty, 106), "no_room"); // 100 and the hero's 5
+    for (const auto& [units, reason] : {std::pair(R"([{"id":1,"count":5},{"id":1,"count":5}])", "not_possible"),
+                                        {R"([{"id":1,"count":-5}])", "not_possible"},
+                                        {R"([{"id":7,"count":1}])", "not_enough_troops"},
+                                        {"7", "march_empty"}})
         EXPECT_EQ(refusal(client->ask(
                       Protocol::C_HERO_MISSION,
                       Value::object({{"c", 1}, {"x", empty.x}, {"y", empty.y}, {"heroId", ""}, {"bullet", json(units)}}))),
-                  "not_possible")
+                  reason)
             << units;
     EXPECT_EQ(troops(), 120);
 
@@ -548,7 +550,7 @@ TEST_F(Neighbours, AlliesReinforceAndRallyTogether)
         return Value::object(
             {{"username", "2"}, {"type", type}, {"bullet", Value::list({Value::object({{"id", 1}, {"count", count}})})}});
     };
-    EXPECT_EQ(refusal(client->ask(Protocol::C_WAR_HELP, help(8, 41))), "not_possible");
+    EXPECT_EQ(refusal(client->ask(Protocol::C_WAR_HELP, help(8, 41))), "no_room");
     const Value sent = find(client->ask(Protocol::C_WAR_HELP, help(8, 30)), Protocol::S_TROOP_MOVE);
     EXPECT_EQ(find(other->receive(), Protocol::S_WATCH)[0]["raidType"].toInt(), 8);
     pass(sent["total_time"].toNumber());
@@ -570,7 +572,7 @@ TEST_F(Neighbours, AlliesReinforceAndRallyTogether)
     rally.set("bullet", json(R"([{"id":1,"count":40}])"));
     rally.set("time", 300);
     EXPECT_EQ(find(other->ask(Protocol::C_WAR_RALLY, rally), Protocol::S_WAR_RALLY_INFO)["num"].toInt(), 40);
-    EXPECT_EQ(refusal(client->ask(Protocol::C_WAR_HELP, help(7, 51))), "not_possible");
+    EXPECT_EQ(refusal(client->ask(Protocol::C_WAR_HELP, help(7, 51))), "no_room");
     client->ask(Protocol::C_WAR_HELP, help(7, 50));
     pass(299);
     EXPECT_EQ(find(other->receive(), Protocol::S_WAR_RALLY_INFO)["num"].toInt(), 90);
@@ -651,7 +653,7 @@ TEST_F(Wars, AlliesSeeAnAttackComeAndHurryToHelp)
     const Value faster =
         find(client->ask(Protocol::C_BUY_ITEM, item(1161, helper["helpId"].toText())), Protocol::S_WAR_HELP_LIST);
     EXPECT_EQ(faster["update"]["remain_time"].toInt(), helper["remain_time"].toInt() - 10);
-    EXPECT_EQ(refusal(other->ask(Protocol::C_BUY_ITEM, item(1161, raid))), "not_possible");
+    EXPECT_EQ(refusal(other->ask(Protocol::C_BUY_ITEM, item(1161, raid))), "not_allowed");
 
     pass(faster["update"]["remain_time"].toNumber());
     news = client->receive();
@@ -917,6 +919,12 @@ TEST_F(World, BasesMoveWithATeleport)
         return client->ask(Protocol::C_BUY_ITEM, Value::object({{"id", 1021}, {"num", 1}, {"useNow", 1}, {"param", param}}));
     };
     EXPECT_EQ(refusal(teleport(nearest(server::Horde))), "plot_taken");
+    server::March camp;
+    camp.owner = "1";
+    camp.id = "1m99";
+    server->step([&] { world().marches.prepare(camp, 600); });
+    EXPECT_EQ(refusal(teleport(land)), "marches_out");
+    server->step([&] { world().marches.remove(*world().marches.find("1m99")); });
     const auto gold = player().stock.gold();
     EXPECT_EQ(find(teleport(land), Protocol::S_PLAYER_DATA)["x"].toInt(), land.x);
     EXPECT_EQ(player().stock.gold(), gold - 50);

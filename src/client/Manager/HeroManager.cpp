@@ -93,6 +93,11 @@ double HeroManager::getEquipRandomAddition(std::int32_t type, const std::string&
     return sum;
 }
 
+bool HeroManager::hasSkills() const
+{
+    return std::ranges::any_of(heroSkillListDic, [](const auto& skill) { return skill.second->lv > 0; });
+}
+
 double HeroManager::getskillEffectNumById(std::int32_t id) const { return getskillEffectNumByIdLv(id, skillLevel(id)); }
 
 double HeroManager::getskillEffectNumByIdLv(std::int32_t id, std::int32_t lv)

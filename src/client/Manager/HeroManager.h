@@ -42,6 +42,8 @@ public:
     /// What a skill of the main hero adds at its level.
     double getskillEffectNumById(std::int32_t id) const;
     static double getskillEffectNumByIdLv(std::int32_t id, std::int32_t lv);
+    /// Whether the main hero has learnt any.
+    bool hasSkills() const;
     /// Levels that other skills must have reached, by skill.
     static std::map<std::int32_t, std::int32_t> getConditions(std::int32_t id);
     static std::string getSkillIconPath(std::int32_t icon);

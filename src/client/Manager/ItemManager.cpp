@@ -3,23 +3,29 @@
 #include <algorithm>
 #include <tuple>
 
+#include "client/Manager/EquipManager.h"
+#include "client/Manager/HeroManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/NetManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/Manager/RoleManager.h"
+#include "client/Manager/VipManager.h"
 #include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/city/CostData.h"
 #include "client/game/datas/UIType.h"
+#include "client/game/equip/EquipmentStore.h"
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/game/item/BoxDetailPop.h"
 #include "client/game/item/ItemEffectType.h"
 #include "client/game/item/ItemType.h"
 #include "client/game/mainUI/MainUI.h"
+#include "client/game/map/UI/March.h"
 #include "client/game/map/view/WorldView.h"
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
+#include "client/gameData/RoleData.h"
 #include "client/net/SendMessage.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
@@ -255,9 +261,32 @@ static Value targetOf(const RItem& item, const Value& params)
     }
 }
 
+std::string ItemManager::whyUseless(int effectType) const
+{
+    switch (effectType) {
+    case ItemEffectType::ADD_HERO_STAMINA: return RoleData::health >= RoleData::maxHealth ? $("Your stamina is full.") : "";
+    case ItemEffectType::RESET_SKILL_POINTS:
+        return _sceneManager.heroManager->hasSkills() ? "" : $("You haven't spent any skill points.");
+    case ItemEffectType::ADD_EQUIP_BAG_GRIDS:
+        return _sceneManager.equipManager->equipStoreMaxSize < EquipmentStore::MAX_GRID_NUM
+                   ? ""
+                   : $("Your equipment storage can't grow any more.");
+    case ItemEffectType::TELEPORT:
+        return March::rows().empty() ? "" : $("Your base can only move when all your troops are home.");
+    case ItemEffectType::ALLIANCE_QUEST_REFRESH: return RoleData::allianceId.empty() ? $("You are not in an alliance.") : "";
+    case ItemEffectType::VIP_QUEST_REFRESH:
+        return _sceneManager.vipManager->isActive ? "" : $("Your VIP status isn't enough for this.");
+    default: return {};
+    }
+}
+
 bool ItemManager::UseItem(const Value& item, const Value& params, const std::string& backType, int useItemNum)
 {
     const int id = item["id"].toInt();
+    if (const std::string reason = whyUseless(RItem::get(id).effectType()); !reason.empty()) {
+        Alerts::tell(reason);
+        return false;
+    }
     const bool owned = getItemNumber(id) > 0;
     if (!owned && _sceneManager.roleManager->oil() < item["costNum"].toInt()) {
         alertBuyDiamond();

@@ -47,6 +47,8 @@ public:
     /// or has its target as `param`; teleports lead to the selected tile.
     /// False when nothing was sent.
     bool UseItem(const Value& item, const Value& params = {}, const std::string& backType = {}, int useItemNum = 1);
+    /// Why an item with that effect would do nothing now; empty when it would do something.
+    std::string whyUseless(int effectType) const;
     /// Offers the store to a player who can't pay.
     void alertBuyDiamond();
 

@@ -66,7 +66,8 @@ void count(LocalServer& server, const March& march)
 
 void requireAlly(const Player& player, const std::string& ally)
 {
-    require(ally != player.uid && player.server.alliances().own(player).rankOf(ally) > 0, "not_possible");
+    require(ally != player.uid, "not_possible");
+    require(player.server.alliances().own(player).rankOf(ally) > 0, "changed_meanwhile"); // he has left
 }
 
 } // namespace
@@ -88,7 +89,10 @@ void send(Player& player, const std::string& ally, const Load& load)
         require(amount >= 0, "not_possible");
         sum += static_cast<double>(amount);
     }
-    require(sum > 0 && sum <= rules::caravanLimit(terms.load, terms.tax), "not_possible");
+    const auto most = rules::caravanLimit(terms.load, terms.tax);
+    require(most > 0, "condition_not_met"); // without a network centre
+    require(sum > 0, "not_possible");
+    require(sum <= most, "no_room");
     const auto marches = player.server.world().marches.of(player.uid);
     const auto out = std::count_if(marches.begin(), marches.end(), [](const March* march) { return march->isCaravan; });
     require(out < kMostCaravans, "too_many_marches");

@@ -115,7 +115,8 @@ void ask(Player& player, int type, const Value& id)
 {
     Alliance& alliance = player.server.alliances().own(player);
     const auto kind = kindOf(type);
-    require(kind && player.jobs.remaining(kind->job) > 0, "not_possible");
+    require(kind.has_value(), "not_possible");
+    require(player.jobs.remaining(kind->job) > 0, "job_over");
     const Value subject = player.jobs.subject(kind->job);
     require(subject[kind->id].equals(id.toInt()) && !player.jobs.hasAskedForHelp(kind->job), "not_possible");
     player.jobs.askedForHelp(kind->job);
@@ -146,7 +147,8 @@ void give(LocalServer& server, Alliance& alliance, const std::string& helper, co
     const auto request = std::find_if(alliance.requests.begin(), alliance.requests.end(),
                                       [&](const auto& asked) { return asked.isOf(username, type); });
     require(request != alliance.requests.end(), "not_found");
-    require(helper != username && !request->helpers.contains(helper), "not_possible");
+    require(helper != username, "not_possible");
+    require(!request->helpers.contains(helper), "changed_meanwhile");
     help(server, alliance, helper, *request);
 }
 

@@ -70,7 +70,7 @@ Step nextStep(Player& player, const Value& request)
     const auto standing = player.city.at(pos);
     if (standing) {
         require(standing->id == id && standing->lv > 0, "not_possible");
-        require(standing->lv < row["maxLv"].toInt(), "not_possible");
+        require(standing->lv < row["maxLv"].toInt(), "max_level");
     } else {
         require(player.city.isFree(pos) && row["cityId"].toInt() == (City::isInner(pos) ? 1 : 2), "not_possible");
         require(player.city.count(id) < row["maxNum"].toInt(), "not_possible");
@@ -166,7 +166,7 @@ void remove(Player& player, const Value& request)
     const auto standing = player.city.at(pos);
     require(standing && standing->id == request["id"].toInt() && standing->lv > 0, "not_possible");
     require(player.tables.row("buildings", standing->id)["remove"].toInt() == 2, "not_possible");
-    require(standing->id != Laboratory || !player.jobs.running(Job::Research), "not_possible");
+    require(standing->id != Laboratory || !player.jobs.running(Job::Research), "research_running");
     require(!player.jobs.running(Job::Build), "queue_full");
 
     const Cost cost = player.city.cost(standing->id, standing->lv);
@@ -203,15 +203,15 @@ void finishFree(Player& player, const Value& request)
 void cancel(Player& player, const Value& request)
 {
     const Value subject = player.jobs.subject(Job::Build);
-    require(player.jobs.isNamedBy(Job::Build, request), "not_possible");
+    require(player.jobs.isNamedBy(Job::Build, request), "job_over");
     const Cost paid = player.jobs.paid(Job::Build);
     player.jobs.end(Job::Build);
     if (subject["type"].toInt() == NewBuilding)
         player.city.clear(subject["pos"].toInt());
     player.items.add(player.city.itemsFor(subject["id"].toInt(), subject["newlv"].toInt()));
-    player.send(Protocol::S_QUEUE_CANEL, Value::object({{"cdtype", 1}}));
     player.stock.add(paid);
     player.stock.report();
+    player.send(Protocol::S_QUEUE_CANEL, Value::object({{"cdtype", 1}}));
 }
 
 bool isFixed(const std::optional<Building>& building)

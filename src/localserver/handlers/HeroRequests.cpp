@@ -94,8 +94,9 @@ void raiseSkill(Player& player, const Value& request)
     const Value& row = player.tables.row("skillCondition", id);
     const int level = player.skills.of(id) + 1;
     const int points = heroes::skillPoints(player);
-    require(!row.isNull() && level <= row["lv_limit"].toInt(), "not_possible");
-    require(points > 0, "not_possible");
+    require(!row.isNull(), "not_possible");
+    require(level <= row["lv_limit"].toInt(), "max_level");
+    require(points > 0, "no_skill_points");
     const auto condition = numbers(row["condition"]);
     require(condition.empty() || heroes::find(player)["lv"].toInt() >= condition[0], "condition_not_met");
     for (std::size_t i = 1; i + 1 < condition.size(); i += 2)

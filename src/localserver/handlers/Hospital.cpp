@@ -52,11 +52,13 @@ Value chosen(Player& player, const Value& request)
     for (const Value& unit : request["bullet"].items()) {
         const int id = unit["id"].toInt();
         const int count = unit["count"].toInt();
-        require(count > 0 && count <= wounded.of(id) && seen.insert(id).second, "not_possible");
+        require(count > 0 && seen.insert(id).second, "not_possible");
+        require(count <= wounded.of(id), "changed_meanwhile");
         units.push(Value::object({{"id", id}, {"count", count}}));
         sum += count;
     }
-    require(!units.empty() && sum <= player.city.effect(Hospital, 1, true), "not_possible");
+    require(!units.empty(), "not_possible");
+    require(sum <= player.city.effect(Hospital, 1, true), "no_room");
     return units;
 }
 
@@ -121,7 +123,7 @@ void done(Player& player, const Value& request)
 
 void cancel(Player& player, const Value& request)
 {
-    require(player.jobs.isNamedBy(Job::Heal, request), "not_possible");
+    require(player.jobs.isNamedBy(Job::Heal, request), "job_over");
     player.stock.add(player.jobs.paid(Job::Heal));
     player.stock.report();
     player.jobs.end(Job::Heal);

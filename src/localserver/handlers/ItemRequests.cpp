@@ -58,7 +58,7 @@ void use(Player& player, const Value& request)
     const bool owned = player.items.count(row["id"].toInt()) >= request["num"].toInt();
     require(owned || isPaidWhenUsed(row), "not_enough_item");
     const int count = itemEffects::useful(player, row, request["num"].toInt(), parameter);
-    require(count > 0, "not_possible");
+    require(count > 0, itemEffects::whyUseless(row));
     const std::int64_t price = owned ? 0 : std::int64_t{row["costNum"].toInt()} * count;
     require(price <= player.stock.gold(), "not_enough_diamond");
 
@@ -81,6 +81,7 @@ void buy(Player& player, const Value& request)
     const bool usesNow = request["useNow"].toFlag();
     const std::string parameter = request["param"].toText();
     const int asked = request["num"].toInt(), count = usesNow ? itemEffects::useful(player, row, asked, parameter) : asked;
+    require(count > 0, itemEffects::whyUseless(row));
     const std::int64_t price = std::int64_t{row["costNum"].toInt()} * count;
     require(row["inShop"].toInt() == 1 && price > 0, "not_possible");
     require(price <= player.stock.gold(), "not_enough_diamond");

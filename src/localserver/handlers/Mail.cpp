@@ -110,7 +110,7 @@ void write(Player& player, const Value& request)
 {
     const auto to = player.server.world().named(rt::text::trim(request["toRole"].toText()));
     require(to.has_value(), "mail_no_player");
-    require(to->username != player.uid, "not_possible");
+    require(to->username != player.uid, "mail_self");
     const Letter letter = written(player, request);
     if (const Ref<Player> other = player.server.player(to->username))
         deliver(player, *other, letter);

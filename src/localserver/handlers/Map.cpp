@@ -127,7 +127,7 @@ void addBookmark(Player& player, const Value& request)
     const Place place{request["x"].toInt(), request["y"].toInt()};
     require(place.inside(), "not_possible");
     removeBookmark(player, place);
-    require(bookmarks(player).size() < kMostBookmarks, "not_possible");
+    require(bookmarks(player).size() < kMostBookmarks, "bookmarks_full");
     bookmarks(player).push(Value::object({{"k", 1},
                                           {"x", place.x},
                                           {"y", place.y},

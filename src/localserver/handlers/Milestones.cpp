@@ -135,7 +135,9 @@ void collect(Player& player, const Value& request)
 {
     const int kind = kindOf(request);
     const int level = request["id"].toInt();
-    require(statusOf(player, kind, level) == Waiting, "not_possible");
+    const int status = statusOf(player, kind, level);
+    require(status != Collected, "already_collected");
+    require(status == Waiting, kind == Vip ? "vip_needed" : "condition_not_met");
     Things things;
     if (kind == Vip) {
         things = daily(level);

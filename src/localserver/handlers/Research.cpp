@@ -44,7 +44,8 @@ Cost costOf(Player& player, int id, int level)
 int nextLevel(Player& player, int id)
 {
     const Value& row = player.tables.row("techUpdate", id);
-    require(!row.isNull() && player.research.of(id) < row["lv_limit"].toInt(), "not_possible");
+    require(!row.isNull(), "not_possible");
+    require(player.research.of(id) < row["lv_limit"].toInt(), "max_level");
     const int level = player.research.of(id) + 1;
     const auto condition = numbers(Tables::column(player.tables.row("techCondition", id), "condition", level));
     for (std::size_t i = 0; i + 1 < condition.size(); i += 2) {
@@ -104,11 +105,11 @@ void done(Player& player, const Value& request)
 
 void cancel(Player& player, const Value& request)
 {
-    require(player.jobs.isNamedBy(Job::Research, request), "not_possible");
+    require(player.jobs.isNamedBy(Job::Research, request), "job_over");
     player.stock.add(player.jobs.paid(Job::Research));
+    player.stock.report();
     player.jobs.end(Job::Research);
     player.jobs.reportCancelled(Job::Research);
-    player.stock.report();
 }
 
 } // namespace

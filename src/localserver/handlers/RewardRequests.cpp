@@ -114,7 +114,7 @@ void collectOnlineReward(Player& player, const Value&)
 void sign(Player& player, const Value&)
 {
     Value attendance = player.part("attendance");
-    require(!isToday(attendance["day"].toNumber()), "not_possible");
+    require(!isToday(attendance["day"].toNumber()), "already_collected");
     attendance.set("day", today());
     attendance.set("curPoint", attendance["curPoint"].toInt() + kSignPoints);
     player.stock.addGold(kSignGold);
@@ -130,7 +130,9 @@ void collectAttendance(Player& player, const Value& request)
     Value collected = attendance["alGet"];
     const bool again =
         std::any_of(collected.items().begin(), collected.items().end(), [id](const Value& v) { return v.equals(id); });
-    require(!wanted.isNull() && !again && attendance["curPoint"].toInt() >= wanted["needpoint"].toInt(), "not_possible");
+    require(!wanted.isNull(), "not_possible");
+    require(!again, "already_collected");
+    require(attendance["curPoint"].toInt() >= wanted["needpoint"].toInt(), "condition_not_met");
     collected.push(id);
     player.items.add(wanted["itemid"].toInt(), 1);
     player.send(Protocol::S_ATTENDANCE_INFO, Value::object({{"id", id}, {"state", 2}}));

@@ -35,7 +35,7 @@ int clearable(Player& player, const Value& request)
     const int pos = request["pos"].toInt();
     const Value& row = rowAt(player, pos);
     require(City::isPlot(pos) && !row.isNull() && !player.city.at(pos), "not_possible");
-    require(player.city.rubble(pos) == Rubble::Standing, "not_possible");
+    require(player.city.rubble(pos) == Rubble::Standing, "changed_meanwhile");
     require(player.city.highestLevel(static_cast<int>(numberAt(row["condition"], 0))) >= numberAt(row["condition"], 1),
             "condition_not_met");
     return pos;
@@ -71,7 +71,7 @@ void done(Player& player, const Value& request)
 
 void cancel(Player& player, const Value& request)
 {
-    require(player.jobs.isNamedBy(Job::Rubble, request), "not_possible");
+    require(player.jobs.isNamedBy(Job::Rubble, request), "job_over");
     player.jobs.end(Job::Rubble);
     player.jobs.report(Job::Rubble);
     sendState(player, request["pos"].toInt(), Rubble::Standing);

@@ -35,7 +35,8 @@ bool isAt(const Player& player, const Value& piece, int pos)
 Value findHero(const Player& player, const Value& request)
 {
     const Value hero = heroes::find(player, request["hid"].toText());
-    require(!hero.isNull() && hero["state"].toInt() < kCaptured, "not_possible");
+    require(!hero.isNull(), "not_possible");
+    require(hero["state"].toInt() < kCaptured, "hero_not_home");
     return hero;
 }
 
@@ -70,8 +71,9 @@ void putOn(Player& player, const Value& request)
     Value piece = equipment::find(player, request["uid"]);
     const Value& row = rowOf(player, piece);
     require(!piece.isNull() && pos >= 1 && pos <= std::ssize(kTypeOfSlot), "not_possible");
-    require(row["posType"].toInt() == kTypeOfSlot[pos - 1] && row["level"].toInt() <= hero["lv"].toInt(), "not_possible");
-    require(!piece["hid"].toFlag(), "not_possible");
+    require(row["posType"].toInt() == kTypeOfSlot[pos - 1], "not_possible");
+    require(row["level"].toInt() <= hero["lv"].toInt(), "condition_not_met");
+    require(!piece["hid"].toFlag(), "equipment_worn");
 
     const bool takesBothHands = row["both_hand"].toFlag() && pos <= kRightHand;
     Value changed = Value::list();

@@ -134,17 +134,17 @@ void done(Player& player, const Value& request)
 
 void cancel(Player& player, const Value& request)
 {
-    require(player.jobs.isNamedBy(Job::Craft, request), "not_possible");
+    require(player.jobs.isNamedBy(Job::Craft, request), "job_over");
     Cost back = player.jobs.paid(Job::Craft);
     back.amounts[Money] /= 2; // the rest is lost, as the client warns
     player.stock.add(back);
+    player.stock.report();
     player.jobs.end(Job::Craft);
     for (const Material& unit : unitsOf(player.state["crafting"]["stuff"]))
         materials::add(player, unit, 1);
     player.state.remove("crafting");
-    player.jobs.reportCancelled(Job::Craft);
     materials::report(player);
-    player.stock.report();
+    player.jobs.reportCancelled(Job::Craft);
 }
 
 } // namespace

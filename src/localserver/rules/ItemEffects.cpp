@@ -62,11 +62,13 @@ void shorten(Player& player, const Value& row, int count, const std::string& par
 {
     Marches& marches = player.server.world().marches;
     if (March* march = marches.find(parameter); march && row["effectType"].toInt() == MarchSpeedUp) {
-        require(mayHurry(player, *march) && march->isMoving(), "not_possible");
+        require(mayHurry(player, *march), "not_allowed");
+        require(march->isMoving(), "job_over");
         return marches.shorten(*march, secondsOf(row) * count);
     }
     const auto job = player.jobs.find(parameter);
-    require(job && fits(row["effectType"].toInt(), *job), "not_possible");
+    require(job.has_value(), "job_over");
+    require(fits(row["effectType"].toInt(), *job), "not_possible");
     player.jobs.shorten(*job, secondsOf(row) * count);
     player.jobs.report(*job);
 }
@@ -80,7 +82,7 @@ void openRallySlots(Player& player, int count, const std::string& parameter)
     March* rally = parameter.size() > rest ? world.marches.find(parameter.substr(0, parameter.size() - rest)) : nullptr;
     require(rally && rally->errand == Errand::GatherRally, "not_found");
     require(world.areAllies(player.uid, rally->owner), "not_in_alliance");
-    require(rally->slots.size() + static_cast<std::size_t>(count) <= rallies::kMostSlots, "not_possible");
+    require(rally->slots.size() + static_cast<std::size_t>(count) <= rallies::kMostSlots, "rally_most_slots");
     require(!isOwn || rally->owner != player.uid, "not_possible");
     rally->slots.insert(rally->slots.end(), static_cast<std::size_t>(count), {isOwn ? player.uid : "", ""});
     wars::slotsChanged(world, *rally);
@@ -123,7 +125,7 @@ void teleport(Player& player, const std::string& parameter)
     require(parts.size() == 3, "not_possible");
     const Place place{rt::num::parseDigits(parts[1]), rt::num::parseDigits(parts[2])};
     require(world.isFree(place), "plot_taken");
-    require(world.marches.of(player.uid).empty(), "too_many_marches");
+    require(std::as_const(world.marches).of(player.uid).empty(), "marches_out");
     world.moveBase(player, place);
 }
 
@@ -179,6 +181,18 @@ int itemEffects::useful(Player& player, const Value& row, int count, const std::
     if (const March* march = std::as_const(player.server.world().marches).find(parameter); march && effect == MarchSpeedUp)
         return forTime(march->end - now());
     return upTo(kMostAtOnce);
+}
+
+const char* itemEffects::whyUseless(const Value& row)
+{
+    switch (row["effectType"].toInt()) {
+    case StoreRoom: return "storage_largest";
+    case Stamina: return "stamina_full";
+    case HeroExperience:
+    case VipPoints: return "max_level";
+    case ResetSkills: return "no_skills";
+    default: return "job_over";
+    }
 }
 
 void itemEffects::apply(Player& player, const Value& row, int count, const std::string& parameter)

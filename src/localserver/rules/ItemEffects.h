@@ -47,6 +47,8 @@ namespace itemEffects {
 
 /// So many of them have an effect; with the others nothing happens.
 int useful(Player& player, const Value& row, int count, const std::string& parameter);
+/// The reason when none has.
+const char* whyUseless(const Value& row);
 /// Does what the item is for. Refuses before anything is changed.
 void apply(Player& player, const Value& row, int count, const std::string& parameter);
 

@@ -213,7 +213,7 @@ Value markRead(Player& player, const Value& uids)
 void claim(Player& player, const Value& uid)
 {
     Value letter = find(player, uid);
-    require(holdsGifts(letter), "not_possible");
+    require(holdsGifts(letter), "already_collected");
     letter.set("isRead", static_cast<int>(Collected));
     Value resources = Value::list(), items = Value::list();
     for (const Value& gift : body(player, uid)["tex_body"]["rewardItem"].items()) {

@@ -79,7 +79,8 @@ void mainQuests::collect(Player& player, int id)
     const Value& quest = player.tables.row("quest", id);
     Value states = player.part(kStates);
     const Value state = states[std::to_string(id)];
-    require(!quest.isNull() && !state.isNull() && state.toInt() == Waiting, "not_possible");
+    require(!quest.isNull() && !state.isNull(), "not_possible");
+    require(state.toInt() == Waiting, "already_collected");
     states.set(std::to_string(id), static_cast<int>(Collected));
     reward::resources(player, Value::list({1, quest["reward_food"], 2, quest["reward_water"], 3, quest["reward_wood"], 4,
                                            quest["reward_iron"], 5, quest["reward_glod"]}));

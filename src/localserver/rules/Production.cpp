@@ -30,7 +30,8 @@ Cost Production::order(Player& player, const Value& request) const
     const std::int64_t count = request["num"].toInt();
     const Value& row = player.tables.row(costTable, id);
     require(!row.isNull() && !player.tables.row(unitTable, id).isNull(), "not_possible");
-    require(count > 0 && count <= player.city.effect(building, 1, true), "not_possible");
+    require(count > 0, "not_possible");
+    require(count <= player.city.effect(building, 1, true), "no_room");
     const int tech = static_cast<int>(numberAt(row["condition"], 0));
     const int level = player.research.of(tech);
     require(tech <= 0 || level >= numberAt(row["condition"], 1), "condition_not_met");
@@ -80,11 +81,11 @@ void Production::done(Player& player, const Value& request) const
 
 void Production::cancel(Player& player, const Value& request) const
 {
-    require(player.jobs.isNamedBy(job, request), "not_possible");
+    require(player.jobs.isNamedBy(job, request), "job_over");
     player.stock.add(player.jobs.paid(job));
+    player.stock.report();
     player.jobs.end(job);
     player.jobs.reportCancelled(job);
-    player.stock.report();
 }
 
 void Production::dismiss(Player& player, const Value& request) const
@@ -92,7 +93,7 @@ void Production::dismiss(Player& player, const Value& request) const
     Counts counts(player, part);
     const int id = request["id"].toInt();
     const int count = std::min(request["num"].toInt(), counts.of(id));
-    require(count > 0, "not_possible");
+    require(count > 0, "not_enough_troops");
     counts.add(id, -count);
     send(player);
 }

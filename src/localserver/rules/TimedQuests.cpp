@@ -69,15 +69,17 @@ Value find(Player& player, int kind, const Value& id)
     for (const Value& quest : listOf(player, kind).items())
         if (quest["id"].equals(id))
             return quest;
-    throw Refusal{"not_possible"};
+    throw Refusal{"changed_meanwhile"};
 }
+
+void requireOpen(const Player& player, int kind) { require(isOpen(player, kind), kind == 2 ? "not_in_alliance" : "vip_needed"); }
 
 /// Those who don't wait need VIP for it.
 void requireAtOnce(const Player& player, int kind)
 {
     const char* privilege = kind == 1 ? "Autocomplete_daily" : "Autocomplete_alliance";
-    require(kind != 3 && bonus::vip(player, privilege) > 0, "not_possible");
-    require(isOpen(player, kind), "condition_not_met");
+    require(kind != 3 && bonus::vip(player, privilege) > 0, "vip_needed");
+    requireOpen(player, kind);
 }
 
 } // namespace
@@ -105,6 +107,7 @@ bool timedQuests::drawInTime(Player& player)
 
 void timedQuests::renew(Player& player, int kind)
 {
+    requireOpen(player, kind);
     draw(player, kind, offers::count(player, kind) - offers::kOffered); // what VIP adds comes with the time alone
     report(player, kind);
 }
@@ -113,7 +116,7 @@ void timedQuests::start(Player& player, int kind, const Value& id)
 {
     Value quest = find(player, kind, id);
     require(quest["state"].toInt() == 0 && player.jobs.remaining(jobOf(kind)) == 0, "queue_full");
-    require(isOpen(player, kind), "condition_not_met");
+    requireOpen(player, kind);
     quest.set("state", 1);
     player.jobs.start(jobOf(kind), Value::object({{"type", kind}, {"id", quest["id"]}}), quest["ntime"].toInt(), {});
     report(player, kind);

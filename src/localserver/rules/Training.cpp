@@ -95,7 +95,7 @@ void training::speedUp(Player& player, std::string_view slot, int ammunition)
 {
     const int id = slot == "1" ? 1 : slot == "2" ? 2 : 0;
     const Value training = entry(player, id);
-    require(training.isObject(), "not_possible");
+    require(training.isObject(), "job_over");
     require(ammunition == price(player), "not_enough_item");
     player.state.set("trainingAmmo", Value::object({{"day", today()}, {"count", ammunition}}));
     const int gain =
@@ -122,7 +122,8 @@ void training::resume(Player& player)
 
 void training::start(Player& player, int slot, const std::string& uid, int scene)
 {
-    require((slot == 1 || slot == 2) && !entry(player, slot).isObject(), "not_possible");
+    require(slot == 1 || slot == 2, "not_possible");
+    require(!entry(player, slot).isObject(), "queue_full");
     require(player.city.highestLevel(MeetingHall) >= 5, "condition_not_met");
     require(slot == 1 || (bonus::vipActive(player) && player.profile()["vipLv"].toInt() >= 5), "condition_not_met");
     Value hero = uid.empty() ? Value() : heroes::find(player, uid);

@@ -207,7 +207,7 @@ void unblock(Player& player, const std::string& other)
 
 void pin(Player& player, const std::string& other)
 {
-    require(are(player, other), "not_possible");
+    require(are(player, other), "changed_meanwhile");
     auto& names = player.list(kFriends).mutableItems();
     const auto found = std::find_if(names.begin(), names.end(), [&](const Value& name) { return name.equals(other); });
     std::rotate(names.begin(), found, found + 1);

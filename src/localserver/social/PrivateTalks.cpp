@@ -126,7 +126,7 @@ void forget(Player& player, const std::string& partner)
 
 void pin(Player& player, const std::string& partner)
 {
-    require(knows(player, partner), "not_possible");
+    require(knows(player, partner), "changed_meanwhile");
     auto& talks = player.list(kTalks).mutableItems();
     const auto found = talks.begin() + static_cast<std::ptrdiff_t>(placeOf(player, partner));
     std::rotate(talks.begin(), found, found + 1);

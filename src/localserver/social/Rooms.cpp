@@ -228,7 +228,8 @@ void expel(Player& player, const std::string& id, const std::string& username)
 {
     Value room = own(player, id);
     require(room["owner"].equals(player.uid), "not_allowed");
-    require(username != player.uid && holds(room["members"], username), "not_possible");
+    require(username != player.uid, "not_possible");
+    require(holds(room["members"], username), "changed_meanwhile");
     tell(player.server, room, Protocol::S_CHATROOM_KICKOUT,
          Value::object({{"uid", id}, {"members", Value::list({member(player.server, username)})}}));
     strike(room["members"], username);

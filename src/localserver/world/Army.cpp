@@ -122,10 +122,11 @@ Troops chosen(Player& player, const Value& list, std::int64_t most)
     for (const Value& unit : list.items()) {
         const int id = unit["id"].toInt();
         const int count = unit["count"].toInt();
-        require(count > 0 && count <= home.of(id) && troops.emplace(id, count).second, "not_possible");
+        require(count > 0 && troops.emplace(id, count).second, "not_possible");
+        require(count <= home.of(id), "not_enough_troops");
         sum += count;
     }
-    require(sum <= most, "not_possible");
+    require(sum <= most, "no_room");
     return troops;
 }
 

@@ -122,7 +122,8 @@ bool hasRoom(const Player& player) { return player.city.highestLevel(Prison) > 0
 Value ownHero(Player& player, const std::string& uid, int state)
 {
     const Value hero = uid.empty() ? Value() : heroes::find(player, uid);
-    require(!hero.isNull() && hero["state"].toInt() == state, "not_possible");
+    require(!hero.isNull(), "not_possible");
+    require(hero["state"].toInt() == state, "changed_meanwhile");
     return hero;
 }
 
@@ -232,7 +233,7 @@ Value captives::heldAt(Player& viewer, const Place& place)
 void captives::free(Player& captor, const Value& uid)
 {
     const Value captive = findCaptive(captor, uid);
-    require(!captive.isNull(), "not_possible");
+    require(!captive.isNull(), "changed_meanwhile");
     Ref<Player> owner;
     if (const Value hero = heroBehind(captor, captive, owner); !hero.isNull())
         letGo(*owner, hero, nullptr);
@@ -242,7 +243,7 @@ void captives::free(Player& captor, const Value& uid)
 void captives::execute(Player& captor, const Value& uid)
 {
     const Value captive = findCaptive(captor, uid);
-    require(!captive.isNull(), "not_possible");
+    require(!captive.isNull(), "changed_meanwhile");
     const double ready = captive["ready"].toNumber();
     require(ready >= 0 && ready <= static_cast<double>(now()), "condition_not_met");
     Ref<Player> owner;

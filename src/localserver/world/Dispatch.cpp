@@ -30,13 +30,13 @@ March chosen(Player& player, const Value& request, std::int64_t most)
     require(march.hero.empty() || !hero.isNull(), "not_possible");
     require(hero["state"].toInt() == 0, "hero_busy");
     march.troops = army::chosen(player, request["bullet"], std::min(most, army::limit(player, hero)));
-    require(!march.hero.empty() || !march.troops.empty(), "not_possible");
+    require(!march.hero.empty() || !march.troops.empty(), "march_empty");
     return march;
 }
 
 void requireHero(const Player& player, const March& march, int kind)
 {
-    require(!march.hero.empty() || player.tables.row("wildResource", kind)["needHero"].toInt() == 0, "condition_not_met");
+    require(!march.hero.empty() || player.tables.row("wildResource", kind)["needHero"].toInt() == 0, "hero_needed");
 }
 
 void requireEnemy(const Player& player, const Resident& other, int kind)

@@ -39,13 +39,17 @@ void OfferRewardPop::initUI()
     slider_->setValue(0);
     slider_->moveTo(kEdge, top + 260);
     slider_->on("change", this, &OfferRewardPop::showAmount);
-    const auto ok = DisplayUtil::createBtn1($("发布悬赏"), this, {this, &OfferRewardPop::offer},
-                                            {.type = DisplayUtil::BUTTON_GREEN, .x = (kWidth - 195) / 2, .y = top + 345});
-    ok->setName("offer");
+    offer_ = DisplayUtil::createBtn1($("发布悬赏"), this, {this, &OfferRewardPop::offer},
+                                     {.type = DisplayUtil::BUTTON_GREEN, .x = (kWidth - 195) / 2, .y = top + 345});
+    offer_->setName("offer");
     showAmount();
 }
 
-void OfferRewardPop::showAmount() { amount_->setText(Utils::numFormat2String(hero_->money + slider_->value())); }
+void OfferRewardPop::showAmount()
+{
+    amount_->setText(Utils::numFormat2String(hero_->money + slider_->value()));
+    offer_->setEnabled(slider_->value() > 0);
+}
 
 void OfferRewardPop::offer()
 {

@@ -22,6 +22,7 @@ private:
     Ref<HeroVO> hero_;
     Ref<Label> amount_;
     Ref<GameSlider> slider_;
+    Ref<Button> offer_;
 };
 
 } // namespace game

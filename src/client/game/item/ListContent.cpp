@@ -1,10 +1,14 @@
 #include "client/game/item/ListContent.h"
 
+#include "client/Manager/ItemManager.h"
 #include "client/baseUI/PriceButton.h"
+#include "client/core/SceneManager.h"
 #include "client/game/item/OwnedIcon.h"
+#include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
+#include "runtime/controls/Label.h"
 
 namespace game {
 namespace {
@@ -24,10 +28,8 @@ void ListContent::made()
     icon_ = make<OwnedIcon>(item_["icon"].toInt());
     setIcon(icon_);
 
-    const auto row = RItem::get(item_["id"].toInt());
-    const auto text = DisplayUtil::createLabel("", {.wordWrap = true, .width = kTextWidth});
-    text->setMarkup(heading(row.name()) + TextField::escape(row.des()));
-    setBody(text);
+    text_ = DisplayUtil::createLabel("", {.wordWrap = true, .width = kTextWidth});
+    setBody(text_);
 
     button_ = make<PriceButton>("", DisplayUtil::BUTTON_GREEN, 18);
     button_->resize(150, 60);
@@ -42,6 +44,12 @@ void ListContent::rowChanged()
     const int num = item_["num"].toInt();
     const auto [action, priced] = offer_(num);
     action_ = action;
+    const auto row = RItem::get(item_["id"].toInt());
+    const std::string obstacle =
+        action == Action::Get ? "" : SceneManager::getInstance().itemManager->whyUseless(row.effectType());
+    text_->setMarkup(heading(row.name()) + TextField::escape(row.des()) +
+                     (obstacle.empty() ? "" : "<br/>" + TextField::colored(obstacle, ink::BAD)));
+    button_->setEnabled(obstacle.empty());
     icon_->setNum(num);
     button_->setLabel($(labels[static_cast<int>(action)]));
     button_->setPrice(priced ? item_["costNum"].toText() : "");

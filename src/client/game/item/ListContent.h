@@ -5,6 +5,10 @@
 #include "client/baseUI/RowView.h"
 #include "runtime/controls/LiveRow.h"
 
+namespace rt {
+class Label;
+}
+
 namespace game {
 
 class OwnedIcon;
@@ -38,6 +42,7 @@ private:
     std::function<Offer(int)> offer_;
     Action action_ = Action::Use;
     Ref<OwnedIcon> icon_;
+    Ref<Label> text_;
     Ref<PriceButton> button_;
 };
 

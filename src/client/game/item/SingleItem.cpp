@@ -18,6 +18,7 @@
 #include "client/themes/Ink.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
+#include "runtime/controls/Label.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/data/Text.h"
 #include "runtime/display/Image.h"
@@ -43,20 +44,19 @@ void SingleItem::made()
     icon_ = make<OwnedIcon>(data_["icon"].toInt());
     row_->setIcon(icon_);
 
-    const int level = data_["uselevel"].toInt();
-    const bool tooLow = managers().buildingManager->getMeetingRoomLevel() < level;
-    std::string text = RowView::heading(data_["name"].toText()) + TextField::escape(data_["des"].toText());
-    if (tooLow)
-        text += "<br/>" + TextField::colored($("会议室等级达到{0}级别才能使用", level), ink::BAD);
-    const auto label = DisplayUtil::createLabel("", {.wordWrap = true, .width = kTextWidth});
-    label->setMarkup(text);
-    row_->setBody(label);
-
+    text_ = DisplayUtil::createLabel("", {.wordWrap = true, .width = kTextWidth});
+    row_->setBody(text_);
     row_->setSide(createButtons());
-    if (itemBtn)
-        itemBtn->setEnabled(!tooLow);
     rowChanged();
     addContents();
+}
+
+std::string SingleItem::obstacle() const
+{
+    const int level = data_["uselevel"].toInt();
+    if (managers().buildingManager->getMeetingRoomLevel() < level)
+        return $("会议室等级达到{0}级别才能使用", level);
+    return uiType_ == UIType::BAG ? managers().itemManager->whyUseless(data_["effectType"].toInt()) : "";
 }
 
 Ref<DisplayObject> SingleItem::createButtons()
@@ -78,6 +78,11 @@ Ref<DisplayObject> SingleItem::createButtons()
 
 void SingleItem::rowChanged()
 {
+    const std::string reason = obstacle();
+    const std::string text = RowView::heading(data_["name"].toText()) + TextField::escape(data_["des"].toText());
+    text_->setMarkup(reason.empty() ? text : text + "<br/>" + TextField::colored(reason, ink::BAD));
+    if (itemBtn)
+        itemBtn->setEnabled(reason.empty());
     const int num = data_["num"].toInt();
     if (!countBtn_)
         return icon_->setNum(num);

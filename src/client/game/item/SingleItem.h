@@ -5,6 +5,10 @@
 #include "runtime/controls/Layout.h"
 #include "runtime/controls/LiveRow.h"
 
+namespace rt {
+class Label;
+}
+
 namespace game {
 
 class OwnedIcon;
@@ -26,6 +30,7 @@ protected:
 
 private:
     Ref<DisplayObject> createButtons();
+    std::string obstacle() const; ///< why it can't be used now
     void addContents();
     void get();
     void use();
@@ -34,6 +39,7 @@ private:
     const Value data_;
     Ref<RowView> row_;
     Ref<OwnedIcon> icon_;
+    Ref<Label> text_;
     Ref<Button> countBtn_; ///< in the store, uses one that is owned
 };
 

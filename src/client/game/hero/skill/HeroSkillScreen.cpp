@@ -33,8 +33,9 @@ void HeroSkillScreen::assetsLoaded()
         DisplayUtil::createLabel($("These skills provide many boosts for your base as long as your survival is not captured"),
                                  {.x = 20, .y = 10, .wordWrap = true, .width = 600}));
     points_ = tree->add(DisplayUtil::createLabel("", {.x = 20, .y = 92, .size = 22, .color = 0xFFFFFF}));
-    DisplayUtil::createBtn1($("Reset skill"), tree, {this, [](Event&) { PopUpManager::addPopUp(make<ResetSkillPop>()); }},
-                            {.x = 425, .y = 78, .height = 54});
+    reset_ =
+        DisplayUtil::createBtn1($("Reset skill"), tree, {this, [](Event&) { PopUpManager::addPopUp(make<ResetSkillPop>()); }},
+                                {.x = 425, .y = 78, .height = 54});
 
     tree->addNew<TreeArrows>()->show("heroSkillTree", 1, "heroSkill");
     for (const auto& [id, skill] : _sceneManager.heroManager->heroSkillListDic) {
@@ -50,6 +51,7 @@ void HeroSkillScreen::assetsLoaded()
 void HeroSkillScreen::refresh()
 {
     points_->setText($("Skill Point:") + std::to_string(_sceneManager.heroManager->heroSkillPoint));
+    reset_->setEnabled(_sceneManager.heroManager->hasSkills());
     for (const Ref<HeroSkillView>& view : views_)
         view->updateView();
 }

@@ -24,6 +24,7 @@ private:
     void refresh() override;
 
     Ref<Label> points_;
+    Ref<Button> reset_;
     std::vector<Ref<HeroSkillView>> views_;
 };
 
