@@ -1,157 +1,37 @@
-#include <algorithm>
-#include <string>
+#include "localserver/rules/Milestones.h"
 
-#include "localserver/handlers/Handlers.h"
 #include "client/net/heads/Events.h"
-#include "localserver/rules/Bonuses.h"
-#include "localserver/rules/Heroes.h"
+#include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
-#include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
-#include "runtime/data/Text.h"
 
 namespace server {
 
 namespace {
 
-enum Kind { Halls = 1, Survivors = 2, Vip = 3 };
-enum Status { NotReached, Waiting, Collected };
-
-using Things = std::vector<std::pair<int, int>>;
-
-struct Milestone {
-    int level;
-    Things things;
-};
-
-const std::vector<Milestone>& milestones(int kind)
-{
-    static const std::vector<Milestone> halls = {
-        {3, {{1101, 5}, {1201, 2}, {1203, 2}}},  {5, {{1102, 2}, {1204, 2}, {1504, 1}}},  {7, {{1103, 2}, {1241, 1}, {1202, 3}}},
-        {10, {{1103, 4}, {1038, 2}, {1505, 1}}}, {13, {{1104, 2}, {1038, 3}, {1502, 1}}}, {16, {{1104, 4}, {1031, 1}, {1503, 1}}},
-        {19, {{1105, 2}, {1038, 5}, {1003, 1}}}, {21, {{1106, 2}, {1021, 1}, {1503, 3}}},
-    };
-    static const std::vector<Milestone> survivors = {
-        {5, {{1011, 2}, {1042, 1}}},  {10, {{1011, 5}, {1043, 3}}}, {15, {{1012, 1}, {1042, 2}}},
-        {20, {{1012, 2}, {1502, 1}}}, {30, {{1012, 4}, {1040, 1}}}, {40, {{1012, 8}, {1503, 1}}},
-    };
-    return kind == Halls ? halls : survivors;
-}
-
-/// What an active VIP gets on each day.
-Things daily(int level)
-{
-    Things things = {{1101, 2 + level}, {1201, level}, {1203, level}};
-    if (level >= 4)
-        things.emplace_back(1241, level / 4);
-    if (level >= 7)
-        things.emplace_back(1103, level - 6);
-    return things;
-}
-
-Value records(const Things& things)
-{
-    Value list = Value::list();
-    for (const auto& [id, count] : things)
-        list.push(Value::object({{"id", id}, {"num", count}}));
-    return list;
-}
-
-/// What was collected: the day for VIP, flags by level for the others.
-Value collected(Player& player, int kind)
-{
-    Value all = player.part("milestones");
-    const std::string key = std::to_string(kind);
-    if (!all[key].isObject())
-        all.set(key, Value::object());
-    return all[key];
-}
-
-int highestSurvivor(const Player& player)
-{
-    int highest = 0;
-    for (const Value& hero : heroes::all(player).items())
-        highest = std::max(highest, hero["lv"].toInt());
-    return highest;
-}
-
-int statusOf(Player& player, int kind, int level)
-{
-    if (kind == Vip) {
-        if (isToday(collected(player, Vip)["day"].toNumber()))
-            return Collected;
-        return bonus::vipActive(player) && player.profile()["vipLv"].equals(level) ? Waiting : NotReached;
-    }
-    if (collected(player, kind).has(std::to_string(level)))
-        return Collected;
-    const int reached = kind == Halls ? player.city.highestLevel(MeetingHall) : highestSurvivor(player);
-    return reached >= level ? Waiting : NotReached;
-}
-
-/// The client shows these texts as they come, so they are in its language.
-std::string text(const Player& player, const char* key, int level)
-{
-    return rt::text::replaceAll(player.tables.word(key, player.language()), "{0}", std::to_string(level));
-}
-
-Value listOf(Player& player, int kind)
-{
-    Value list = Value::list();
-    if (kind == Vip) {
-        for (const Value& row : player.tables.rows("vip"))
-            list.push(Value::object({{"id", row["id"]}, {"lv", row["id"]}, {"item", records(daily(row["id"].toInt()))}}));
-        return list;
-    }
-    for (const Milestone& one : milestones(kind))
-        list.push(Value::object(
-            {{"id", one.level},
-             {"lv", one.level},
-             {"name", text(player, kind == Halls ? "Meeting hall level {0}" : "Survivor level {0}", one.level)},
-             {"dec", text(player, kind == Halls ? "Upgrade your meeting hall to level {0}." : "Train a survivor to level {0}.",
-                          one.level)},
-             {"status", statusOf(player, kind, one.level)},
-             {"item", records(one.things)}}));
-    return list;
-}
-
 int kindOf(const Value& request)
 {
     const int kind = request["type"].toInt();
-    require(kind >= Halls && kind <= Vip, "not_possible");
+    require(kind >= milestones::Halls && kind <= milestones::Vip, "not_possible");
     return kind;
 }
 
 void get(Player& player, const Value& request)
 {
     const int kind = kindOf(request);
-    Value body = Value::object({{"type", kind}, {"list", listOf(player, kind)}});
-    if (kind == Vip)
-        body.set("status", statusOf(player, Vip, player.profile()["vipLv"].toInt()));
+    Value body = Value::object({{"type", kind}, {"list", milestones::list(player, kind)}});
+    if (kind == milestones::Vip)
+        body.set("status", milestones::statusOf(player, kind, player.profile()["vipLv"].toInt()));
     player.send(Protocol::S_OPERATION_LIST, body);
 }
 
 void collect(Player& player, const Value& request)
 {
-    const int kind = kindOf(request);
-    const int level = request["id"].toInt();
-    const int status = statusOf(player, kind, level);
-    require(status != Collected, "already_collected");
-    require(status == Waiting, kind == Vip ? "vip_needed" : "condition_not_met");
-    Things things;
-    if (kind == Vip) {
-        things = daily(level);
-        collected(player, Vip).set("day", today());
-    } else {
-        const auto& all = milestones(kind);
-        const auto one = std::find_if(all.begin(), all.end(), [level](const Milestone& m) { return m.level == level; });
-        require(one != all.end(), "not_possible");
-        things = one->things;
-        collected(player, kind).set(std::to_string(level), 1);
-    }
-    player.items.add(things);
+    const int kind = kindOf(request), level = request["id"].toInt();
+    milestones::collect(player, kind, level);
     player.send(Protocol::S_OPERATION_LIST,
-                Value::object({{"type", kind}, {"update", level}, {"status", static_cast<int>(Collected)}}));
+                Value::object({{"type", kind}, {"update", level}, {"status", static_cast<int>(milestones::Collected)}}));
 }
 
 } // namespace

@@ -34,4 +34,14 @@ void items(Player& player, const Value& cell)
     player.items.add(gains);
 }
 
+std::vector<int> smallItems(const Player& player)
+{
+    std::vector<int> ids;
+    for (const Value& row : player.tables.rows("item"))
+        if (row["available"].toInt() == 1 && (row["itemType"].toInt() == 2 || row["itemType"].toInt() == 3) &&
+            row["costNum"].toInt() > 0 && row["costNum"].toInt() <= 20)
+            ids.push_back(row["id"].toInt());
+    return ids;
+}
+
 } // namespace server::reward

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "localserver/Using.h"
 
 namespace server {
@@ -12,6 +14,8 @@ namespace reward {
 /// Codes 1 to 5 are the resources, 6 is premium currency.
 void resources(Player& player, const Value& cell);
 void items(Player& player, const Value& cell);
+/// Ids of small items, to choose rewards from.
+std::vector<int> smallItems(const Player& player);
 
 } // namespace reward
 } // namespace server

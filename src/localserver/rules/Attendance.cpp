@@ -1,0 +1,77 @@
+#include "localserver/rules/Attendance.h"
+
+#include <algorithm>
+
+#include "client/net/heads/Events.h"
+#include "client/net/heads/Login.h"
+#include "localserver/rules/Player.h"
+#include "localserver/rules/Refusal.h"
+#include "localserver/rules/Rewards.h"
+#include "runtime/data/Numbers.h"
+
+namespace server {
+namespace {
+
+constexpr int kSignGold = 10;
+constexpr int kSignPoints = 5;
+constexpr int kSignResources = 1000;
+
+Value itemsOf(const Player& player)
+{
+    Value items = Value::list();
+    const auto ids = reward::smallItems(player);
+    for (std::size_t i = 0; i < std::min<std::size_t>(ids.size(), 8); ++i)
+        items.push(Value::object({{"id", i + 1}, {"itemid", ids[i]}, {"needpoint", (i + 1) * 10}}));
+    return items;
+}
+
+} // namespace
+
+void attendance::renew(Player& player)
+{
+    const Value& attendance = player.state["attendance"];
+    const bool isOver = attendance["alGet"].size() >= itemsOf(player).size() && !isToday(attendance["day"].toNumber());
+    if (!attendance.isObject() || isOver)
+        player.state.set("attendance", Value::object({{"alGet", Value::list()}, {"curPoint", 0}, {"day", 0}}));
+}
+
+void attendance::report(Player& player)
+{
+    const Value attendance = player.part("attendance");
+    player.send(Protocol::S_ATTENDANCE_INFO,
+                Value::object({{"item", itemsOf(player)},
+                               {"alGet", attendance["alGet"]},
+                               {"curPoint", attendance["curPoint"]},
+                               {"isSign", isToday(attendance["day"].toNumber()) ? 1 : 0},
+                               {"diamond", kSignGold},
+                               {"res", Value::object({{"food", kSignResources}, {"wood", kSignResources}})},
+                               {"over", false}}));
+}
+
+void attendance::sign(Player& player)
+{
+    Value attendance = player.part("attendance");
+    require(!isToday(attendance["day"].toNumber()), "already_collected");
+    attendance.set("day", today());
+    attendance.set("curPoint", attendance["curPoint"].toInt() + kSignPoints);
+    player.stock.addGold(kSignGold);
+    reward::resources(player, Value::list({1, kSignResources, 3, kSignResources}));
+    player.send(Protocol::S_ATTENDANCE_INFO, Value::object({{"curPoint", attendance["curPoint"]}, {"isSign", 1}}));
+}
+
+void attendance::collect(Player& player, int id)
+{
+    const Value wanted = itemsOf(player)[rt::num::sum(id, -1)];
+    Value attendance = player.part("attendance");
+    Value collected = attendance["alGet"];
+    const bool again =
+        std::any_of(collected.items().begin(), collected.items().end(), [id](const Value& v) { return v.equals(id); });
+    require(!wanted.isNull(), "not_possible");
+    require(!again, "already_collected");
+    require(attendance["curPoint"].toInt() >= wanted["needpoint"].toInt(), "condition_not_met");
+    collected.push(id);
+    player.items.add(wanted["itemid"].toInt(), 1);
+    player.send(Protocol::S_ATTENDANCE_INFO, Value::object({{"id", id}, {"state", 2}}));
+}
+
+} // namespace server
