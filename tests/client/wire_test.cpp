@@ -40,8 +40,7 @@ struct Wire : ClientTest {
         App::accountData->serverIP = "127.0.0.1";
         App::accountData->serverPort = server->port();
         App::sAssets = make<HAssetsManager>();
-        PopUpManager::setRoot(make<Container>());
-        PopUpManager::setSystemRoot(alerts);
+        PopUpManager::setRoot(alerts);
 
         Conn::init();
         Conn::processHandler = [this](const Value& message) { heard.push_back("handler " + message["head"].toText()); };

@@ -140,8 +140,6 @@ TEST_F(ControlsTest, StylesRunOnceAfterTheCreatorByExactKindAndName)
     Styles::set<Label>("a", [&](Label& label) { ran.push_back("old " + label.text()); });
     Styles::set<Label>("a", [&](Label& label) { ran.push_back("a " + label.text()); });
     Styles::set<Label>("b", [&](Label& label) { ran.push_back("b " + label.text()); });
-    Styles::setForDerived<Screen>([&](Screen&) { ran.push_back("screen"); });
-    struct Page : Screen {};
 
     const auto show = [&](Ref<Control> control, std::vector<const char*> names) {
         for (const char* name : names)
@@ -154,10 +152,9 @@ TEST_F(ControlsTest, StylesRunOnceAfterTheCreatorByExactKindAndName)
     show(make<Label>("2"), {"unknown"});
     show(make<Label>("3"), {"a", "b"});
     show(make<Special>("4"), {"a"});
-    show(make<Page>(), {});
     auto late = stage->addNew<Label>("5");
     late->addStyleName("a");
-    EXPECT_EQ(ran, (Heard{"plain 1", "plain 2", "a 3", "b 3", "screen", "plain 5", "a 5"}));
+    EXPECT_EQ(ran, (Heard{"plain 1", "plain 2", "a 3", "b 3", "plain 5", "a 5"}));
 }
 
 TEST_F(ControlsTest, AControlIsStyledThenBuiltThenLaidOut)

@@ -42,7 +42,7 @@ TEST_F(ListTest, OnlyRowsInSightHaveViews)
     EXPECT_EQ(made, 16);
     EXPECT_FALSE(list->rowAt(0));
     EXPECT_EQ(list->rowAt(500)->bounds(stage).y, 0);
-    list->scrollToRow(999);
+    list->setScrollPosition(list->maxScrollPosition());
     EXPECT_TRUE(list->atEnd());
     EXPECT_EQ(list->rowAt(999)->bounds(stage).bottom(), 400);
 }
@@ -159,7 +159,7 @@ TEST_F(ListTest, HeightsMayDifferAndChange)
         ASSERT_NEAR(row->bounds(stage).y, before + 20, 0.01) << i;
     }
 
-    list->scrollToRow(0);
+    list->setScrollPosition({});
     auto folding = make<LayoutGroup>();
     folding->resize(100, 40);
     list->setRowContent(
@@ -210,7 +210,7 @@ TEST_F(ListTest, TheSelectionFollowsItsRow)
     provider->addItemAt(Value::object(), 1);
     provider->setRows(provider->rows());
     EXPECT_EQ(list->selectedItem()["id"].toInt(), 3);
-    provider->removeItem(list->selectedItem());
+    provider->removeItemAt(list->selectedIndex());
     EXPECT_EQ(list->selectedIndex(), -1);
     EXPECT_TRUE(ear.heard.empty());
 }
@@ -245,8 +245,12 @@ TEST_F(ListTest, NewsBetweenPressAndReleaseTakeNoTapAway)
         [&] { provider->updateAll(); },
         [&] { provider->addItemAt(row(7), 0); },
         [&] { provider->removeItemAt(0); },
-        [&] { provider->setRows(Value::list({second, first})); },
-        [&] { provider->setRows(Value::list({row(10), row(11)})); },
+        [&] {
+            provider->setRows(Value::list({second, first}));
+        },
+        [&] {
+            provider->setRows(Value::list({row(10), row(11)}));
+        },
         [&] { provider->setRows(Value::list()); },
         [&] { list->setDataProvider(Value::list({row(20)})); },
     };
@@ -418,10 +422,10 @@ TEST_F(ControlsTest, GroupedListsRedrawOneGroupAndLoseRows)
     list->setGroups(Value::list({
         Value::object({{"header", "first"}, {"children", Value::list({row("a"), row("b")})}}),
         Value::object({{"header", Value(own)}, {"children", Value::list({row("c")})}}),
-        Value::object({{"header", Value()}}),
+        Value::object({{"header", 5}, {"children", Value::list({row("d")})}}),
     }));
     list->validate();
-    EXPECT_EQ(made, 3);
+    EXPECT_EQ(made, 4);
     EXPECT_EQ(static_cast<Button*>(list->headerAt(0))->label(), "first");
     EXPECT_TRUE(own->isInside(list->headerAt(1)));
 
@@ -432,7 +436,6 @@ TEST_F(ControlsTest, GroupedListsRedrawOneGroupAndLoseRows)
     EXPECT_EQ(list->selectedRow(), 0);
 
     list->removeRow(0, 0);
-    list->setGroupAt(2, Value::object({{"header", 5}, {"children", Value::list({row("d")})}}));
     EXPECT_EQ(list->selectedItem()["name"].toText(), "c");
     EXPECT_EQ(static_cast<Button*>(list->headerAt(2))->label(), "5");
     EXPECT_EQ(made, 4);
@@ -488,7 +491,8 @@ TEST_F(ListTest, ARowObjectInTwoPlacesKeepsItsView)
     const Ref<DisplayObject> view = list->contentOf(row);
     rows.removeItemAt(0);
     EXPECT_FALSE(view->disposed());
-    rows.setItemAt(other, 1);
+    rows.removeItemAt(1);
+    rows.addItemAt(other, 1);
     EXPECT_TRUE(view->disposed());
     list->validate();
     EXPECT_TRUE(list->contentOf(other));

@@ -192,8 +192,6 @@ TEST(Xml, ReadsElementsAttributesAndTexts)
     EXPECT_EQ(root->child("zh-CN").text(), "<你好");
     ASSERT_EQ(root->childrenNamed("item").size(), 2u);
     EXPECT_EQ(root->childrenNamed("item")[1]->text(), "a<b");
-    EXPECT_TRUE(root->child("other").hasAttribute("x"));
-    EXPECT_FALSE(root->child("other").hasAttribute("y"));
     EXPECT_EQ(root->child("none").child("deeper").attribute("a"), "");
     EXPECT_FALSE(root->child("none"));
 

@@ -36,8 +36,9 @@ TEST_F(Pictures, nineSlicesOfEverySize)
     at(slice(60, 6), 130, 10);
     at(slice(0, 50), 130, 30); // nothing
     at(slice(60, 30, 0.5), 130, 25);
-    at(NineSlice::threeSlice(frameTexture(), 6, 8), 10, 80)->resize(90, 20);
-    at(NineSlice::threeSlice(frameTexture(), 6, 8, false), 110, 70)->resize(20, 80);
+    const auto frame = frameTexture(); // cut in one direction only
+    at(make<NineSlice>(frame, Rect{6, 0, 8, frame->height()}), 10, 80)->resize(90, 20);
+    at(make<NineSlice>(frame, Rect{0, 6, frame->width(), 8}), 110, 70)->resize(20, 80);
     const auto onePixelCentre = make<NineSlice>(frameTexture(), Rect{10, 10, 1, 1});
     onePixelCentre->resize(50, 50);
     at(onePixelCentre, 140, 80);

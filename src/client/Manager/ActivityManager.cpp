@@ -5,9 +5,6 @@
 #include "client/core/SceneManager.h"
 #include "client/core/ScreenClass.h"
 #include "client/core/TimeCounter.h"
-#include "client/game/Game.h"
-#include "client/game/mainUI/ActivityBtn.h"
-#include "client/game/mainUI/MainUI.h"
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
@@ -96,8 +93,7 @@ void ActivityManager::initActivityData(const Value& list)
     }
     TimeCounter::getInstance().attach(this);
     _sceneManager.navManager->updateActiveScreen(screen<ActivityScreen>());
-    if (MainUI* hud = Game::hud())
-        hud->activityBtn->setData(activitys);
+    dispatchWith(ACTIVITY_LIST_CHANGE);
 }
 
 void ActivityManager::updateTime()

@@ -19,6 +19,7 @@ namespace game {
 /// Timed events of the player and of the alliance. They outlive a login until the server lists them anew.
 class ActivityManager : public BaseManager, public ITimeCounter {
 public:
+    static constexpr const char* ACTIVITY_LIST_CHANGE = "activityListChange"; ///< or its order
     static constexpr const char* ACTIVITY_TIME_UPDATE = "activityTimeUpdate"; ///< every second while one has time left
 
     std::vector<Ref<ActivityData>> activitys; ///< those that run
@@ -36,13 +37,6 @@ public:
 
     static std::string getStrByDiffcult(int diff);
     static std::string getRankIconPath(int rank); ///< there are medals for ranks 1 to 3
-
-    // Rows that several screens show
-    static Ref<Container> createRanksp(const EventReward& reward);
-    /// A place in a past ranking; "view" shows what it won.
-    Ref<Container> createHistory(int id, const RankRow& row);
-    /// The same without the button.
-    static Ref<Container> createRank(const RankRow& row);
 
     void openActivityWindow();
     /// The ranking in a reply to `C_ACTIVITY_DETAIL`.

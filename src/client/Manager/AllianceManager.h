@@ -11,6 +11,8 @@ namespace game {
 /// The player's alliance, and what is chosen in the form that founds one.
 class AllianceManager : public BaseManager {
 public:
+    static constexpr const char* NAME_CHANGE = "nameChange"; ///< of the player's alliance; he may have none
+    static constexpr const char* JOINED = "joined";
     static constexpr const char* MEMBERS_UPDATE = "membersUpdate";    ///< data: `memberList`
     static constexpr const char* GIFT_TIME_UPDATE = "giftTimeUpdate"; ///< the gift screen's tick for its rows
 

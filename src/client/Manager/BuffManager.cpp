@@ -7,9 +7,6 @@
 #include "client/core/SceneManager.h"
 #include "client/core/ScreenClass.h"
 #include "client/core/TimeCounter.h"
-#include "client/game/Game.h"
-#include "client/game/mainUI/MainBuffBtn.h"
-#include "client/game/mainUI/MainUI.h"
 #include "client/game/warRoom/WarRoomLevelUpPop.h"
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
@@ -35,7 +32,7 @@ void BuffManager::initBuffList(const Value& list)
     for (const Value& buff : list.items())
         if (buff["etime"].toInt() > 0)
             addOrUpdateBuff(buff);
-    showOnHud();
+    dispatchWith(BUFF_LIST_CHANGE);
 }
 
 void BuffManager::addOrUpdateBuff(const Value& buff)
@@ -51,13 +48,7 @@ void BuffManager::addOrUpdateBuff(const Value& buff)
     data->startTime = clockNow();
     data->remainTime = data->etime * std::int64_t{1000};
     TimeCounter::getInstance().attach(this);
-    showOnHud();
-}
-
-void BuffManager::showOnHud() const
-{
-    if (const MainUI* hud = Game::hud())
-        hud->buffBtn->setData(buffList);
+    dispatchWith(BUFF_LIST_CHANGE);
 }
 
 Ref<BuffData> BuffManager::getBuffById(std::int32_t id) const
@@ -71,7 +62,7 @@ void BuffManager::deleteBuff(std::int32_t id)
     const auto held = std::find_if(buffList.begin(), buffList.end(), [id](const auto& buff) { return buff->id == id; });
     if (held != buffList.end())
         buffList.erase(held);
-    showOnHud();
+    dispatchWith(BUFF_LIST_CHANGE);
 }
 
 void BuffManager::spcialDelete(std::int32_t id)
@@ -130,7 +121,7 @@ void BuffManager::updateTime()
 {
     // The beat that finds a buff at its end still counts it.
     if (std::erase_if(buffList, [](const Ref<BuffData>& buff) { return buff->remainTime < 0; }) > 0)
-        showOnHud();
+        dispatchWith(BUFF_LIST_CHANGE);
     for (const Ref<BuffData>& buff : buffList)
         buff->remainTime = static_cast<std::int64_t>(buff->etime * 1000.0 - (clockNow() - buff->startTime));
     if (buffList.empty())

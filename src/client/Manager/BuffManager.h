@@ -13,10 +13,11 @@ namespace game {
 /// Timed bonuses that run for the whole base.
 class BuffManager : public BaseManager, public ITimeCounter {
 public:
+    static constexpr const char* BUFF_LIST_CHANGE = "buffListChange";
     static constexpr const char* BUFF_TIME_UPDATE = "buffTimeUpdate"; ///< every second while one runs
 
     std::vector<Ref<BuffData>> buffList; ///< in the order of arrival
-    std::int32_t g_selectBuffId = 0; ///< category that was chosen last: a row of `baseLevel`
+    std::int32_t g_selectBuffId = 0;     ///< category that was chosen last: a row of `baseLevel`
 
     /// Replaces the running buffs.
     void initBuffList(const Value& list);
@@ -45,7 +46,6 @@ public:
     void updateTime() override;
 
 private:
-    void showOnHud() const;
 };
 
 } // namespace game

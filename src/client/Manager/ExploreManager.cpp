@@ -12,11 +12,9 @@
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/city/BuildingID.h"
-#include "client/game/explore/ExploreBtn.h"
 #include "client/game/explore/ExplorePops.h"
 #include "client/game/explore/ExploreScreen.h"
 #include "client/game/explore/SelectHeroScreen.h"
-#include "client/game/mainUI/MainUI.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/SendMessage.h"
 #include "client/utils/Alerts.h"
@@ -115,9 +113,7 @@ void ExploreManager::getExploreInfo(int slot) { SendMessage::getExploreInfo(slot
 
 void ExploreManager::showOrHideExploreBtn(int slot, bool show)
 {
-    const MainUI* hud = Game::hud();
-    if (hud && (slot == 1 || slot == 2))
-        (slot == 1 ? hud->eBtn1 : hud->eBtn2)->showOrHideIcon(show);
+    dispatchWith(SLOT_CHANGE, Value::object({{"id", slot}, {"isFree", show}}));
 }
 
 } // namespace game

@@ -13,7 +13,8 @@ namespace game {
 /// Hero training. It has two slots; the second is for VIPs.
 class ExploreManager : public BaseManager {
 public:
-    static constexpr int EXPLORE_IN_1 = 1; ///< the slots
+    static constexpr const char* SLOT_CHANGE = "slotChange"; ///< data: `id` and `isFree`
+    static constexpr int EXPLORE_IN_1 = 1;                   ///< the slots
     static constexpr int EXPLORE_IN_2 = 2;
     static constexpr int UNLOCK_CITY_LV = 5; ///< of the meeting hall
     static constexpr int SPEED_ITEM_ID = 1043;

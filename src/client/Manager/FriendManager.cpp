@@ -7,8 +7,6 @@
 #include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
-#include "client/game/mainUI/FriendBtn.h"
-#include "client/game/mainUI/MainUI.h"
 
 namespace game {
 
@@ -72,14 +70,14 @@ void FriendManager::updateLastMsg(const Value& lines)
     dispatchWith(UPDATE_CHAT_MSG);
 }
 
-void FriendManager::updateFriendNum()
+void FriendManager::updateFriendNum() { sendRequestChangedEvent(); }
+
+int FriendManager::newsCount() const
 {
     const auto& partners = chatPlayerList.items();
     const auto unread =
         std::count_if(partners.begin(), partners.end(), [](const Value& partner) { return partner["read"].equals(0); });
-    if (MainUI* hud = Game::hud())
-        hud->friendBtn->updateNotiNum(static_cast<int>(unread) + static_cast<int>(requestList.size()));
-    sendRequestChangedEvent();
+    return static_cast<int>(unread) + static_cast<int>(requestList.size());
 }
 
 } // namespace game

@@ -11,7 +11,7 @@ namespace game {
 class FriendManager : public BaseManager {
 public:
     static constexpr const char* FRIENDS_CHANGED_EVENT = "friendsChangedEvent";
-    static constexpr const char* FRIENDS_REQUEST_CHANGED_EVENT = "friendsRequestChangedEvent"; ///< the badge was counted
+    static constexpr const char* FRIENDS_REQUEST_CHANGED_EVENT = "friendsRequestChangedEvent"; ///< or unread talks
     static constexpr const char* UPDATE_CHAT_MSG = "update_chat_msg";                          ///< the last message of a partner
 
     Value friendList;
@@ -37,6 +37,8 @@ public:
     void updateLastMsg(const Value& lines);
     /// Counts unread talks and requests on the HUD.
     void updateFriendNum();
+    /// Talks with unread lines, and requests.
+    int newsCount() const;
     void dispatchFriendsChangedEvent() { dispatchWith(FRIENDS_CHANGED_EVENT); }
     void sendRequestChangedEvent() { dispatchWith(FRIENDS_REQUEST_CHANGED_EVENT); }
 };

@@ -7,11 +7,8 @@
 #include "client/Manager/NavManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/Game.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/item/ItemEffectType.h"
-#include "client/game/mainUI/HeroPortrait.h"
-#include "client/game/mainUI/MainUI.h"
 #include "client/utils/Utils.h"
 #include "client/vo/HeroState.h"
 #include "client/vo/record/Records.h"
@@ -75,12 +72,6 @@ std::vector<std::int32_t> HeroManager::getHeroStates() const
         if (isLost(*hero) && std::find(states.begin(), states.end(), hero->state) == states.end())
             states.push_back(hero->state);
     return states;
-}
-
-void HeroManager::showOrHideCageImg() const
-{
-    if (const MainUI* hud = Game::hud())
-        hud->heroBtn->showOrHideCageImg();
 }
 
 double HeroManager::getEquipRandomAddition(std::int32_t type, const std::string& hid) const

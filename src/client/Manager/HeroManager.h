@@ -35,7 +35,6 @@ public:
     /// Which of captured and killed there are among the heroes' states, each once.
     std::vector<std::int32_t> getHeroStates() const;
     /// Shows on the HUD whether there are any.
-    void showOrHideCageImg() const;
 
     /// What a random property of worn equipment adds: for the whole city, or for one hero.
     double getEquipRandomAddition(std::int32_t type, const std::string& hid) const;

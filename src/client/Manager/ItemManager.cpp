@@ -20,11 +20,11 @@
 #include "client/game/item/BoxDetailPop.h"
 #include "client/game/item/ItemEffectType.h"
 #include "client/game/item/ItemType.h"
-#include "client/game/mainUI/MainUI.h"
 #include "client/game/map/UI/March.h"
 #include "client/game/map/view/WorldView.h"
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
+#include "client/game/recharge/RechargePanel.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/SendMessage.h"
 #include "client/utils/Alerts.h"
@@ -312,14 +312,7 @@ bool ItemManager::UseItem(const Value& item, const Value& params, const std::str
     return true;
 }
 
-void ItemManager::alertBuyDiamond()
-{
-    const auto openStore = [] {
-        if (MainUI* mainUI = Game::hud())
-            mainUI->openRechargePanel();
-    };
-    Alerts::ask($("你没有足够的金币，是否购买金币?"), openStore);
-}
+void ItemManager::alertBuyDiamond() { Alerts::ask($("你没有足够的金币，是否购买金币?"), &RechargePanel::open); }
 
 void ItemManager::openItemWindow()
 {

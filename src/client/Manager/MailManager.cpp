@@ -5,11 +5,7 @@
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/datas/UIType.h"
-#include "client/game/mail/BattleMail.h"
-#include "client/game/mail/BossMail.h"
-#include "client/game/mail/LetterMail.h"
 #include "client/game/mail/MailType.h"
-#include "client/game/mail/ScoutMail.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/Localization.h"
@@ -65,21 +61,6 @@ void MailManager::openAllianceWriteMailWindow(const std::string& toRoleName, con
     globalToRoleName = toRoleName;
     _sceneManager.navManager->showScreen(screen<MailWriteScreen>(), {{"complete", NavManager::backTo(completeScreen)}},
                                          Value::object({{"toAllMember", toAll}}));
-}
-
-Ref<LayoutGroup> MailManager::mailViewFactory(int mailType, const Value& data) const
-{
-    switch (static_cast<std::uint32_t>(mailType)) {
-    case MailType::GENERAL: return make<SystemMail>(data);
-    case MailType::SCOUT: return make<ScoutMail>(data);
-    case MailType::BATTLE: return make<BattleMail>(data);
-    case MailType::RESOURCE: return make<ResMail>(data);
-    case MailType::HASSCOUT: return make<HasScountMail>(data);
-    case MailType::PLAYERMAIL: return make<PlayerMail>(data);
-    case MailType::BOSSMAIL: return make<BossMail>(data);
-    case MailType::EXPLOREMAIL: return make<ExploreMail>(data);
-    default: return {};
-    }
 }
 
 Value MailManager::listRow(const Value& record)

@@ -29,8 +29,6 @@ public:
     /// A letter to a member of the alliance, or to all. Leads back to `completeScreen`, or out of the window without one.
     void openAllianceWriteMailWindow(const std::string& toRoleName, const std::string& completeScreen, bool toAll = false);
 
-    /// The view of a mail's details, by its kind; null for an unknown one.
-    Ref<LayoutGroup> mailViewFactory(int mailType, const Value& data) const;
     /// The name of whoever wrote a letter, as players read it.
     static std::string senderOf(const Value& letter);
     /// What the list shows of a record: the record's own keys, `subject` and `title` as texts, `con` as an object, and

@@ -9,11 +9,8 @@
 #include "client/Manager/NetManager.h"
 #include "client/core/SceneManager.h"
 #include "client/core/TimeCounter.h"
-#include "client/game/Game.h"
 #include "client/game/datas/UIType.h"
-#include "client/game/mainUI/MainUI.h"
 #include "client/game/quest/QuestKind.h"
-#include "client/game/quest/RecommendSprite.h"
 #include "client/game/tech/TechIcon.h"
 #include "client/net/SendMessage.h"
 #include "client/queue/QueueSubData.h"
@@ -131,13 +128,7 @@ void QuestManager::updateRecommendQuest()
                 first = &quest;
     if (first)
         recommendQuest_ = *first;
-    if (const MainUI* hud = Game::hud())
-        showRecommendation(*hud->questSprite);
-}
-
-void QuestManager::showRecommendation(RecommendSprite& strip) const
-{
-    strip.update(recommendQuest_.isNull() ? ALL_DONE : recommendQuest_["title"].toText(), recommendQuest_["param_C"].toInt());
+    dispatchWith(RECOMMEND_CHANGE);
 }
 
 std::string QuestManager::getText(const std::string& key, int number) { return number != 0 ? $(key, number) : $(key); }

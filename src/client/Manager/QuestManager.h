@@ -10,6 +10,7 @@
 #include "client/core/ITimeCounter.h"
 
 namespace rt {
+class Container;
 class DisplayObject;
 class ImageLoader;
 } // namespace rt
@@ -18,12 +19,13 @@ namespace game {
 
 class QuestGuideArrow;
 class QueueQuestSubData;
-class RecommendSprite;
 
 /// All that the player knows of quests. Main quests stand in the table `quest`; the server tells which are done.
 /// Timed quests come in lists that it draws: daily, for the alliance and for VIPs. `QuestKind` tells what belongs to each.
 class QuestManager : public BaseManager, public ITimeCounter {
 public:
+    static constexpr const char* RECOMMEND_CHANGE = "recommendChange";
+    static constexpr const char* POINT_AT_HUD = "pointAtHud";           ///< data: the name of the button to tap
     static constexpr const char* QUEST_TIME_UPDATE = "questTimeUpdate"; ///< a second of `freshRemainTime` went by
     static constexpr const char* RECEIVE_OTHER_QUEST_DATA = "RECEIVE_OTHER_QUEST_DATA";
 
@@ -49,7 +51,6 @@ public:
     static Value getRewardData(std::int32_t id);
     const Value& recommendQuest() const { return recommendQuest_; } ///< null before the first
     void updateRecommendQuest();
-    void showRecommendation(RecommendSprite& strip) const;
     static constexpr const char* ALL_DONE = "You have done all main quests.";
 
     /// A text of a main quest, with its number unless that is 0.
@@ -93,7 +94,7 @@ public:
     void clickRecommendQuestHandler();
     /// Points at the best building of a type, or at the plot where one can be built.
     void gotoBuilding(int buildingId);
-    void showQuestGuideArrow(DisplayObject* target, int arrowDir);
+    void showQuestGuideArrow(Container& layer, const DisplayObject& target, int arrowDir);
     void showQuestGuideArrowBuilding(int pos);
     void hideQuestGuideArrow();
 

@@ -3,16 +3,12 @@
 #include "client/Manager/CityManager.h"
 #include "client/Manager/QuestManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/Game.h"
 #include "client/game/city/BuildingGrid.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/city/BuildingPosition.h"
 #include "client/game/city/GarbageState.h"
 #include "client/game/city/InnerCity.h"
 #include "client/game/datas/UIType.h"
-#include "client/game/mainUI/HeroPortrait.h"
-#include "client/game/mainUI/MainUI.h"
-#include "client/game/mainUI/QuestMainButton.h"
 #include "client/game/quest/QuestGuideArrow.h"
 #include "client/globals/GameType.h"
 
@@ -50,21 +46,18 @@ bool isDoneOutside(int target) { return target == 9 || target == 13 || target ==
 
 void QuestManager::clickRecommendQuestHandler()
 {
-    const MainUI* hud = Game::hud();
-    if (recommendQuest_.isNull() || !hud)
+    if (recommendQuest_.isNull())
         return;
     const int target = recommendQuest_["tar_type"].toInt();
     if (App::sceneID == GameType::WORLD_MAP && target != kQuests) {
         if (!isDoneOutside(target))
-            showQuestGuideArrow(hud->mapBtn, QuestGuideArrow::DOWN);
+            dispatchWith(POINT_AT_HUD, "switchScene");
         return;
     }
-    if (target == 4)
-        return showQuestGuideArrow(hud->heroBtn, QuestGuideArrow::UP);
-    if (target == kQuests)
-        return showQuestGuideArrow(hud->taskBtn, QuestGuideArrow::DOWN);
-    if (isDoneOutside(target))
-        return showQuestGuideArrow(hud->mapBtn, QuestGuideArrow::DOWN);
+    if (target == 4 || target == kQuests || isDoneOutside(target)) {
+        dispatchWith(POINT_AT_HUD, target == 4 ? "hero" : target == kQuests ? "task" : "switchScene");
+        return;
+    }
     if (const int building = buildingOf(recommendQuest_))
         gotoPlot(target == kBuild ? getFirstGrid(building) : getMaxLvBuilding(building));
 }
@@ -129,13 +122,10 @@ void QuestManager::showQuestGuideArrowBuilding(int pos)
     arrow()->pointAt(*plot, tip, QuestGuideArrow::DOWN);
 }
 
-void QuestManager::showQuestGuideArrow(DisplayObject* target, int arrowDir)
+void QuestManager::showQuestGuideArrow(Container& layer, const DisplayObject& target, int arrowDir)
 {
-    MainUI* hud = Game::hud();
-    if (!hud || !target)
-        return;
-    const Rect area = target->bounds(hud);
-    arrow()->pointAt(*hud, {area.x + area.width / 2, arrowDir == QuestGuideArrow::DOWN ? area.y : area.y + area.height},
+    const Rect area = target.bounds(&layer);
+    arrow()->pointAt(layer, {area.x + area.width / 2, arrowDir == QuestGuideArrow::DOWN ? area.y : area.y + area.height},
                      arrowDir);
 }
 

@@ -4,11 +4,7 @@
 #include "client/Manager/AllianceManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/Game.h"
-#include "client/game/attendance/AttendanceBtn.h"
 #include "client/game/city/CostData.h"
-#include "client/game/mainUI/HealthBtn.h"
-#include "client/game/mainUI/MainUI.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/net/heads/City.h"
@@ -137,17 +133,8 @@ bool RoleManager::canReceive(std::int32_t id, std::int32_t point) const
     return attndanceInfo["curPoint"].toInt() >= point && !isReceive(id);
 }
 
-void RoleManager::updateAttendanceBtn()
-{
-    if (attndanceInfo["isSign"].toInt() == 1 && Game::hud() && Game::hud()->attendanceBtn)
-        Game::hud()->attendanceBtn->stop();
-}
-
-void RoleManager::updateHealthBar()
-{
-    if (Game::hud() && Game::hud()->healthBtn)
-        Game::hud()->healthBtn->updateProgressBar();
-}
+void RoleManager::updateAttendanceBtn() { dispatchWith(ATTENDANCE_CHANGE); }
+void RoleManager::updateHealthBar() { dispatchWith(HEALTH_CHANGE); }
 
 bool RoleManager::isStaminaOK(std::int32_t tileType, std::int32_t tileLevel)
 {

@@ -12,6 +12,8 @@ namespace game {
 class RoleManager : public BaseManager {
 public:
     static constexpr const char* MESSANGE_BALL_CHANGE = "messangeBallChange";
+    static constexpr const char* ATTENDANCE_CHANGE = "attendanceChange";
+    static constexpr const char* HEALTH_CHANGE = "healthChange";
     static constexpr const char* OIL_CHANGE = "oilChange";
     static constexpr const char* RESOURCE_CHANGE = "resourceChange";
     static constexpr const char* GAMBLE_BONUS_CHANGE = "gambleBonusChange";

@@ -45,14 +45,6 @@ void GroupedList::setEndStyleNames(std::string first, std::string last, std::str
     renewFrames();
 }
 
-void GroupedList::setGroupAt(int group, Value value)
-{
-    if (group < 0 || group >= static_cast<int>(groups_.size()))
-        return;
-    groups_.setAt(static_cast<std::size_t>(group), std::move(value));
-    flatten();
-}
-
 void GroupedList::removeGroup(int group)
 {
     if (group < 0 || group >= static_cast<int>(groups_.size()))

@@ -31,8 +31,6 @@ public:
     /// Looks of rows at the ends of their group, and of those that are alone in it.
     void setEndStyleNames(std::string first, std::string last, std::string single);
 
-    /// One group anew, with all its rows.
-    void setGroupAt(int group, Value value);
     void removeGroup(int group);
     void removeRow(int group, int row);
 

@@ -524,12 +524,6 @@ void List::viewMoved()
 {
     showRows();
     setContentSize(contentSize_);
-    if (goal_ < 0)
-        return;
-    if (isScrolling())
-        aimAt(placeOf(goal_));
-    else
-        goal_ = -1;
 }
 
 /// How large all rows are together, known or guessed.
@@ -558,8 +552,6 @@ void List::placeTiles()
     const double bottom = sizes_.count() ? cornerOf(sizes_.count() - 1).y + tile.y : layout_.padding.top;
     contentSize_ = {layout_.padding.left + width + layout_.padding.right, bottom + layout_.padding.bottom};
 }
-
-Point List::placeOf(int index) const { return index >= 0 && index < sizes_.count() ? alongBy(along(cornerOf(index))) : Point{}; }
 
 Point List::cornerOf(int index) const
 {
@@ -656,24 +648,6 @@ bool List::measure(int index, Point place, double start)
     if (unknown && !first && along(place) < start)
         shiftContent(alongBy(along(size) - along(guess)));
     return true;
-}
-
-void List::scrollToRow(int index, double seconds)
-{
-    validate();
-    if (index < 0 || index >= sizes_.count())
-        return;
-    if (seconds > 0) {
-        scrollTo(placeOf(index), seconds);
-        goal_ = isScrolling() ? index : -1;
-        return;
-    }
-    for (int i = 0; i < kMostPasses && scrollPosition() != placeOf(index); ++i) {
-        const Point before = scrollPosition();
-        setScrollPosition(placeOf(index));
-        if (before == scrollPosition())
-            break;
-    }
 }
 
 } // namespace rt

@@ -34,9 +34,7 @@ public:
     int indexOf(const Value& row) const;
     void push(Value row);
     void addItemAt(Value row, int index);
-    void setItemAt(Value row, int index);
     void removeItemAt(int index);
-    bool removeItem(const Value& row);
     void setRows(Value rows); ///< also the same list again after rows have come, gone or moved
     /// The row object has changed inside: it is drawn anew wherever it stands.
     void updateItem(const Value& row);
@@ -96,7 +94,6 @@ public:
     /// The cached content of a row object, or null.
     DisplayObject* contentOf(const Value& row) const;
     void remeasure(int index); ///< the row's plain view has changed its height; controls tell it themselves
-    void scrollToRow(int index, double seconds = 0);
 
 protected:
     /// The views of one row, made when it first came into sight.
@@ -157,7 +154,6 @@ private:
     void place();
     void placeTiles();
     Point guess() const { return {std::max(0.0, typical_.x), std::max(0.0, typical_.y)}; }
-    Point placeOf(int index) const; ///< where to scroll for it
     Point cornerOf(int index) const;
     int firstBeyond(double start) const;
     void showRows();
@@ -188,7 +184,6 @@ private:
     std::map<int, Frame> frames_;
     std::vector<Frame> spare_;
     int edits_ = 0; ///< grows with every change of the rows
-    int goal_ = -1; ///< the row that a glide leads to
     bool showing_ = false, announcing_ = false;
     bool late_ = false;           ///< rows have come, gone or moved below a finger
     std::vector<Value> lateRows_; ///< to draw anew once it has left

@@ -21,18 +21,6 @@ void ListCollection::addItemAt(Value row, int index)
     tell({"add", index});
 }
 
-void ListCollection::setItemAt(Value row, int index)
-{
-    if (index < 0 || index >= length())
-        return;
-    Value lost = leaving(rows_[index]);
-    ++uses_[row];
-    if (lost.is(row))
-        lost = {};
-    rows_.setAt(static_cast<std::size_t>(index), std::move(row));
-    tell({"update", index, std::move(lost)});
-}
-
 void ListCollection::removeItemAt(int index)
 {
     if (index < 0 || index >= length())
@@ -54,13 +42,6 @@ Value ListCollection::leaving(const Value& row)
     const Value last = row;
     uses_.erase(use);
     return last;
-}
-
-bool ListCollection::removeItem(const Value& row)
-{
-    const int index = indexOf(row);
-    removeItemAt(index);
-    return index >= 0;
 }
 
 void ListCollection::updateItem(const Value& row)

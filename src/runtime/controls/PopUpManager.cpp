@@ -19,7 +19,7 @@ struct Entry {
 /// Owns the listeners on the pop-ups.
 class Manager : public EventDispatcher {
 public:
-    Ref<Container> root, systemRoot;
+    Ref<Container> root;
     std::vector<Entry> entries;
     std::uint32_t shadeColor = 0x000000;
     double shadeAlpha = 0.5;
@@ -86,7 +86,7 @@ public:
     }
 
     /// The layer for system pop-ups: the one that was set, else the stage itself.
-    Container* top() const { return systemRoot ? systemRoot.get() : root && root->stage() ? root->stage() : root.get(); }
+    Container* top() const { return root && root->stage() ? root->stage() : root.get(); }
 
 private:
     /// The stage, in the layer's own coordinates.
@@ -120,7 +120,6 @@ void PopUpManager::setRoot(Ref<Container> root)
     manager().forgetLost();
 }
 Container* PopUpManager::root() { return manager().root; }
-void PopUpManager::setSystemRoot(Ref<Container> root) { manager().systemRoot = std::move(root); }
 
 void PopUpManager::addPopUp(Ref<DisplayObject> popUp, bool modal, bool centered)
 {

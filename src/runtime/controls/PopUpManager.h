@@ -16,8 +16,6 @@ class PopUpManager {
 public:
     static void setRoot(Ref<Container> root);
     static Container* root();
-    /// A second root above everything, for alerts that nothing may cover.
-    static void setSystemRoot(Ref<Container> root);
 
     /// Adding a shown one again brings it to the top. A centred one stays centred as it grows.
     static void addPopUp(Ref<DisplayObject> popUp, bool modal = true, bool centered = true);

@@ -461,12 +461,6 @@ void Scroller::setContentSize(Point size)
     content_ = {size.x + padding_.left + padding_.right, size.y + padding_.top + padding_.bottom};
 }
 
-void Scroller::aimAt(Point position)
-{
-    if (glide_)
-        glideTo_ = limited(position);
-}
-
 void Scroller::rest()
 {
     glide_ = nullptr;

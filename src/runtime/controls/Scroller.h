@@ -87,8 +87,6 @@ protected:
     void shiftContent(Point distance);
     /// The content turned out to be of another size while the view moved.
     void setContentSize(Point size);
-    /// Where a running glide is to end.
-    void aimAt(Point position);
 
 private:
     bool canScroll(bool vertical) const;

@@ -10,7 +10,6 @@ using Style = std::function<void(Control&)>;
 // Never freed: looks hold textures, which must not outlive the window on the way out.
 auto& kinds = *new std::unordered_map<std::type_index, std::map<std::string, Style, std::less<>>>;
 auto& watched = *new Weak<Container>;
-auto& derivedKinds = *new std::vector<std::function<bool(Control&)>>;
 
 /// False when the kind has nothing under this name.
 bool run(Control& control, const std::string& name)
@@ -29,7 +28,6 @@ bool run(Control& control, const std::string& name)
 } // namespace
 
 void Styles::add(std::type_index kind, std::string name, Style style) { kinds[kind][std::move(name)] = std::move(style); }
-void Styles::addDerived(std::function<bool(Control&)> style) { derivedKinds.push_back(std::move(style)); }
 
 void Styles::watch(Container* root) { watched = root; }
 
@@ -41,11 +39,8 @@ void Styles::apply(Control& control)
     const auto names = control.styleNames();
     for (const std::string& name : names)
         styled |= run(control, name);
-    if (styled || run(control, {}))
-        return;
-    for (std::size_t i = derivedKinds.size(); i-- > 0;)
-        if (derivedKinds[i](control))
-            return;
+    if (!styled)
+        run(control, {});
 }
 
 void Styles::apply(Control& control, const std::string& name) { run(control, name); }
@@ -53,7 +48,6 @@ void Styles::apply(Control& control, const std::string& name) { run(control, nam
 void Styles::clear()
 {
     kinds.clear();
-    derivedKinds.clear();
     watched = {};
 }
 

@@ -18,16 +18,6 @@ public:
         add(typeid(T), std::move(name), [style = std::move(style)](Control& c) { style(static_cast<T&>(c)); });
     }
     template <class T> static void setDefault(std::function<void(T&)> style) { set<T>({}, std::move(style)); }
-    /// For a kind and all kinds derived from it that have nothing of their own. The latest one that fits runs.
-    template <class T> static void setForDerived(std::function<void(T&)> style)
-    {
-        addDerived([style = std::move(style)](Control& c) {
-            auto* match = dynamic_cast<T*>(&c);
-            if (match)
-                style(*match);
-            return match != nullptr;
-        });
-    }
     static void apply(Control& control);
     /// One more name for a control that has been styled already.
     static void apply(Control& control, const std::string& name);
@@ -38,7 +28,6 @@ public:
 private:
     using Style = std::function<void(Control&)>;
     static void add(std::type_index kind, std::string name, Style style);
-    static void addDerived(std::function<bool(Control&)> style);
 };
 
 } // namespace rt

@@ -60,11 +60,6 @@ std::vector<const Xml*> Xml::childrenNamed(std::string_view name) const
     return found;
 }
 
-bool Xml::hasAttribute(std::string_view name) const
-{
-    return std::any_of(attributes_.begin(), attributes_.end(), [&](const auto& a) { return a.first == name; });
-}
-
 const std::string& Xml::attribute(std::string_view name) const
 {
     static const std::string none;

@@ -20,7 +20,6 @@ public:
     /// The first child of that name; an empty element where there is none.
     const Xml& child(std::string_view name) const;
     std::vector<const Xml*> childrenNamed(std::string_view name) const;
-    bool hasAttribute(std::string_view name) const;
     const std::string& attribute(std::string_view name) const;
     explicit operator bool() const { return !name_.empty(); }
 

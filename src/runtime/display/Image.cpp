@@ -56,13 +56,6 @@ NineSlice::NineSlice(Ref<Texture> texture, const Rect& grid, double textureScale
         resize(texture_->width() * textureScale, texture_->height() * textureScale);
 }
 
-Ref<NineSlice> NineSlice::threeSlice(Ref<Texture> texture, double first, double second, bool horizontal, double textureScale)
-{
-    const double width = texture ? texture->width() : 0, height = texture ? texture->height() : 0;
-    return make<NineSlice>(std::move(texture), horizontal ? Rect{first, 0, second, height} : Rect{0, first, width, second},
-                           textureScale);
-}
-
 void NineSlice::setTexture(Ref<Texture> texture)
 {
     texture_ = std::move(texture);

@@ -47,9 +47,6 @@ class NineSlice : public SizedObject {
 public:
     /// `grid` is the centre part, in pixels of the texture.
     NineSlice(Ref<Texture> texture, const Rect& grid, double textureScale = 1);
-    /// Stretches along one direction only: a first part, the one that stretches, and the rest.
-    static Ref<NineSlice> threeSlice(Ref<Texture> texture, double first, double second, bool horizontal = true,
-                                     double textureScale = 1);
 
     Texture* texture() const { return texture_.get(); }
     const Rect& grid() const { return grid_; }

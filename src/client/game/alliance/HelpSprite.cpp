@@ -3,6 +3,7 @@
 #include <string>
 
 #include "client/Manager/AllianceManager.h"
+#include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
 #include "client/utils/MapUIUtils.h"
 #include "runtime/display/Image.h"
@@ -16,7 +17,11 @@ void HelpSprite::made()
     setName("help");
     num_ = MapUIUtils::createTextField("", this, 80, 0, {.size = 20, .color = 0xFEB92C, .bold = true});
     num_->setY(54);
+    SceneManager::getInstance().roleManager->on(RoleManager::MESSANGE_BALL_CHANGE, this, &HelpSprite::showWaiting);
+    showWaiting();
 }
+
+void HelpSprite::showWaiting() { setHelpNum(SceneManager::getInstance().allianceManager->getHelpNum()); }
 
 void HelpSprite::setHelpNum(int num)
 {

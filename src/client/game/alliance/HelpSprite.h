@@ -12,13 +12,15 @@ namespace game {
 class HelpSprite : public AnimatedBtn {
 public:
     HelpSprite();
-    void setHelpNum(int num);
 
 protected:
     void made() override;
     void trigger() override;
 
 private:
+    void showWaiting();
+    void setHelpNum(int num);
+
     Ref<TextField> num_;
 };
 

@@ -11,11 +11,15 @@ void AttendanceBtn::made()
 {
     AnimatedBtn::made();
     clip_->setFrameDuration(0, 1);
-    if (RoleManager::instance->attndanceInfo["isSign"].toInt() == 1)
-        stop();
+    RoleManager::instance->on(RoleManager::ATTENDANCE_CHANGE, this, &AttendanceBtn::showState);
+    showState();
 }
 
-void AttendanceBtn::stop() { clip_->stop(); }
+void AttendanceBtn::showState()
+{
+    if (RoleManager::instance->attndanceInfo["isSign"].toInt() == 1)
+        clip_->stop();
+}
 
 void AttendanceBtn::trigger()
 {

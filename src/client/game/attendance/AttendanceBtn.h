@@ -8,11 +8,13 @@ namespace game {
 class AttendanceBtn : public AnimatedBtn {
 public:
     AttendanceBtn() : AnimatedBtn("daily/daily_", 8) {}
-    void stop();
 
 protected:
     void made() override;
     void trigger() override;
+
+private:
+    void showState();
 };
 
 } // namespace game

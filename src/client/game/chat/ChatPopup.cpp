@@ -10,6 +10,7 @@
 #include "client/net/SendMessage.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
+#include "client/utils/CloseThen.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
@@ -64,13 +65,7 @@ void ChatPopup::addAction(int place, const std::string& icon, const char* label,
     image->scaleToWidth(kIcon);
     image->scaleToHeight(kIcon);
     image->moveTo(x, y + (kButtonHeight - kIcon) / 2);
-    const auto button = DisplayUtil::createBtn1($(label), this,
-                                                {this,
-                                                 [this, act = std::move(act)](Event&) {
-                                                     const auto then = act;
-                                                     PopUpManager::removePopUp(this, true);
-                                                     then();
-                                                 }},
+    const auto button = DisplayUtil::createBtn1($(label), this, closeThen(this, std::move(act)),
                                                 {.x = x + kIcon + 6, .y = y, .width = kButton, .height = kButtonHeight});
     button->setEnabled(enabled);
 }

@@ -8,9 +8,9 @@
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
 #include "client/net/heads/Chat.h"
+#include "client/utils/CloseThen.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
-#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 
@@ -37,13 +37,7 @@ void ChatRoomPopup::addAction(const char* label, std::function<void()> act)
 {
     constexpr double kTop = 112, kStep = 88, kWidth = 260, kHeight = 60;
     DisplayUtil::createBtn1(
-        $(label), this,
-        {this,
-         [this, act = std::move(act)](Event&) {
-             const auto then = act;
-             PopUpManager::removePopUp(this, true);
-             then();
-         }},
+        $(label), this, closeThen(this, std::move(act)),
         {.x = (_bg->width() - kWidth) / 2, .y = kTop + kStep * actions_++, .width = kWidth, .height = kHeight});
 }
 

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "client/App.h"
+#include "client/Manager/AllianceManager.h"
 #include "client/Manager/ChatManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/VipManager.h"
@@ -74,6 +75,10 @@ void SimpleChat::made()
     dots_->moveTo(6, (HEIGHT - 14) / 2);
     pages_->on("scroll", this, [this](Event&) { dots_->setSelectedIndexQuietly(pages_->page()); });
     on(TouchEvent::kType, this, &SimpleChat::onTouch);
+    SceneManager::getInstance().allianceManager->on(AllianceManager::NAME_CHANGE, this, [this](Event&) {
+        refreshList();
+        changeCurrentChannel();
+    });
 }
 
 void SimpleChat::enteredStage()

@@ -1,7 +1,10 @@
 #include "client/game/explore/ExploreBtn.h"
 
+#include "client/Manager/ExploreManager.h"
+#include "client/core/SceneManager.h"
 #include "client/game/city/BaseCity.h"
 #include "client/utils/MapUIUtils.h"
+#include "runtime/data/Value.h"
 
 namespace game {
 
@@ -13,6 +16,10 @@ void ExploreBtn::made()
     mark_->setTouchable(false);
     showOrHideIcon(marked_);
     BaseCity::onTap(this, [this] { dispatchWith("triggered"); });
+    SceneManager::getInstance().exploreManager->on(ExploreManager::SLOT_CHANGE, this, [this](const Event& event) {
+        if (event.data["id"].toInt() == id)
+            showOrHideIcon(event.data["isFree"].toFlag());
+    });
 }
 
 void ExploreBtn::showOrHideIcon(bool show) { mark_->setVisible(show); }

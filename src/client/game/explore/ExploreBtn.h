@@ -15,12 +15,13 @@ public:
     ExploreBtn(int slot, bool marked) : id(slot), marked_(marked) {}
 
     const int id;
-    void showOrHideIcon(bool show);
 
 protected:
     void made() override;
 
 private:
+    void showOrHideIcon(bool show);
+
     bool marked_;
     Ref<Image> mark_;
 };

@@ -4,6 +4,7 @@
 #include "client/Manager/MailManager.h"
 #include "client/core/SceneManager.h"
 #include "client/net/SendMessage.h"
+#include "client/utils/CloseThen.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 
@@ -15,13 +16,7 @@ void PlayerPop::addAction(const char* label, int color, std::function<void()> ac
 {
     constexpr double kX = 145, kWidth = 260, kHeight = 60, kStep = 72;
     DisplayUtil::createBtn1(
-        $(label), this,
-        {this,
-         [this, act = std::move(act)](Event&) {
-             const auto then = act;
-             closePop();
-             then();
-         }},
+        $(label), this, closeThen(this, std::move(act)),
         {.type = color, .x = kX, .y = topHeight + 10 + kStep * actions_++, .width = kWidth, .height = kHeight});
 }
 

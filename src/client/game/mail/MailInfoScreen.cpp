@@ -3,6 +3,11 @@
 #include "client/Manager/MailManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/datas/UIType.h"
+#include "client/game/mail/BattleMail.h"
+#include "client/game/mail/BossMail.h"
+#include "client/game/mail/LetterMail.h"
+#include "client/game/mail/MailType.h"
+#include "client/game/mail/ScoutMail.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
 #include "client/net/heads/Mail.h"
@@ -13,6 +18,26 @@
 namespace game {
 
 SCREEN(MailInfoScreen, UIType::MAIL_INFO)
+
+namespace {
+
+/// The view of a mail's details, by its kind; null for an unknown one.
+Ref<LayoutGroup> mailViewFactory(int mailType, const Value& data)
+{
+    switch (static_cast<std::uint32_t>(mailType)) {
+    case MailType::GENERAL: return make<SystemMail>(data);
+    case MailType::SCOUT: return make<ScoutMail>(data);
+    case MailType::BATTLE: return make<BattleMail>(data);
+    case MailType::RESOURCE: return make<ResMail>(data);
+    case MailType::HASSCOUT: return make<HasScountMail>(data);
+    case MailType::PLAYERMAIL: return make<PlayerMail>(data);
+    case MailType::BOSSMAIL: return make<BossMail>(data);
+    case MailType::EXPLOREMAIL: return make<ExploreMail>(data);
+    default: return {};
+    }
+}
+
+} // namespace
 
 MailInfoScreen::MailInfoScreen() : BaseScreen(AssetsTagInXml::MAIL) {}
 
@@ -39,7 +64,7 @@ void MailInfoScreen::show(const Value& letter)
     removeChildren(true);
     setScrollPosition({});
     setTitle($("Mail"));
-    if (const auto view = _sceneManager.mailManager->mailViewFactory(letter["aidType"].toInt(), letter))
+    if (const auto view = mailViewFactory(letter["aidType"].toInt(), letter))
         add(view);
 }
 

@@ -1,5 +1,7 @@
 #include "client/game/mainUI/ActivityBtn.h"
 
+#include "client/Manager/ActivityManager.h"
+#include "client/core/SceneManager.h"
 #include "client/game/datas/UIType.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/MapUIUtils.h"
@@ -30,6 +32,10 @@ void ActivityBtn::made()
     time_->setFormat({.size = 16, .color = 0xC8AD90, .align = Align::Center});
     time_->setY(60);
     content_->add(time_);
+    ActivityManager& events = *SceneManager::getInstance().activityManager;
+    const auto show = [this, &events](Event&) { setData(events.activitys); };
+    events.on(ActivityManager::ACTIVITY_LIST_CHANGE, this, show);
+    setData(events.activitys);
 }
 
 void ActivityBtn::setData(const Activities& data)

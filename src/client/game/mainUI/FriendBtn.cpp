@@ -1,6 +1,8 @@
 #include "client/game/mainUI/FriendBtn.h"
 
+#include "client/Manager/FriendManager.h"
 #include "client/baseUI/NotifierNum.h"
+#include "client/core/SceneManager.h"
 #include "client/utils/MapUIUtils.h"
 
 namespace game {
@@ -10,6 +12,9 @@ void FriendBtn::made()
     Button::made();
     setSkin(MapUIUtils::createImage("friend"));
     setPivot(40, 40);
+    FriendManager& friends = *SceneManager::getInstance().friendManager;
+    const auto count = [this, &friends](Event&) { updateNotiNum(friends.newsCount()); };
+    friends.on(FriendManager::FRIENDS_REQUEST_CHANGED_EVENT, this, count);
 }
 
 void FriendBtn::updateNotiNum(int num)

@@ -1,5 +1,6 @@
 #include "client/game/mainUI/HealthBtn.h"
 
+#include "client/Manager/RoleManager.h"
 #include "client/gameData/RoleData.h"
 #include "client/utils/ColorUtil.h"
 #include "client/utils/MapUIUtils.h"
@@ -23,6 +24,7 @@ void HealthBtn::made()
     label_->setShrinks(true);
     ColorUtil::addColorRing(label_, 0);
     updateProgressBar();
+    RoleManager::instance->on(RoleManager::HEALTH_CHANGE, this, &HealthBtn::updateProgressBar);
 }
 
 void HealthBtn::updateProgressBar()

@@ -14,12 +14,13 @@ namespace game {
 class HealthBtn : public Button {
 public:
     HealthBtn();
-    void updateProgressBar();
 
 protected:
     void made() override;
 
 private:
+    void updateProgressBar();
+
     Ref<ProgressBar> bar_;
     Ref<TextField> label_;
 };

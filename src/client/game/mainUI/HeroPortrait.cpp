@@ -3,6 +3,8 @@
 #include "client/Manager/HeroManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/hero/HeroIcon.h"
+#include "client/net/Conn.h"
+#include "client/net/heads/Login.h"
 #include "runtime/controls/ImageLoader.h"
 
 namespace game {
@@ -23,6 +25,7 @@ void HeroPortrait::made()
     cage_ = addNew<ImageLoader>();
     cage_->setSource("assets/images/otherIcon/cage_1.png");
     heroes().on(HeroManager::HERO_DATA_UPDATE, this, &HeroPortrait::refresh);
+    Conn::onReply(Protocol::S_PLAYER_DATA, this, &HeroPortrait::refresh);
     refresh();
 }
 

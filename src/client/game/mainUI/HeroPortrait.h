@@ -14,14 +14,14 @@ class HeroPortrait : public Button {
 public:
     HeroPortrait();
 
-    void setIcon(int pic);
-    void refresh();
-    void showOrHideCageImg();
-
 protected:
     void made() override;
 
 private:
+    void setIcon(int pic);
+    void refresh();
+    void showOrHideCageImg();
+
     Ref<ImageLoader> picture_, cage_;
 };
 

@@ -1,6 +1,7 @@
 #include "client/game/mainUI/MainBuffBtn.h"
 
 #include "client/Manager/BuffManager.h"
+#include "client/core/SceneManager.h"
 #include "client/game/city/BaseCity.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/vo/record/Records.h"
@@ -23,6 +24,10 @@ void MainBuffBtn::made()
     time_->setY(80);
     add(time_);
     BaseCity::onTap(this, [this] { dispatchWith("triggered"); });
+    BuffManager& buffs = *SceneManager::getInstance().buffManager;
+    const auto show = [this, &buffs](Event&) { setData(buffs.buffList); };
+    buffs.on(BuffManager::BUFF_LIST_CHANGE, this, show);
+    setData(buffs.buffList);
 }
 
 void MainBuffBtn::setData(const std::vector<Ref<BuffData>>& data)

@@ -45,9 +45,12 @@
 #include "client/game/map/UI/MapUIManager.h"
 #include "client/game/map/UI/TopBarUI.h"
 #include "client/game/map/view/ReturnArrow.h"
+#include "client/game/quest/QuestGuideArrow.h"
 #include "client/game/quest/RecommendSprite.h"
 #include "client/gameData/RoleData.h"
 #include "client/globals/GameType.h"
+#include "client/net/Conn.h"
+#include "client/net/heads/Map.h"
 #include "client/queue/QueueSprite.h"
 #include "client/textures/HAssetsManager.h"
 #include "client/utils/DisplayUtil.h"
@@ -93,10 +96,19 @@ void MainUI::made()
     createStrips();
     layOutStrips();
     showBadges();
-    managers().roleManager->on(RoleManager::MESSANGE_BALL_CHANGE, this, &MainUI::showBadges);
+    listen();
     createActivityButtons();
     createTownButtons();
     setWarningVisible(IS_HAVE_WARNING);
+}
+
+void MainUI::listen()
+{
+    managers().roleManager->on(RoleManager::MESSANGE_BALL_CHANGE, this, &MainUI::showBadges);
+    managers().roleManager->on(RoleManager::ATTENDANCE_CHANGE, this, &MainUI::showAttendance);
+    managers().allianceManager->on(AllianceManager::JOINED, this, &MainUI::hideRecommendation);
+    managers().questManager->on(QuestManager::POINT_AT_HUD, this, &MainUI::pointAt);
+    Conn::onReply(Protocol::S_WATCH, this, [this](Event&) { setWarningVisible(IS_HAVE_WARNING); });
 }
 
 // The bands, from the lowest to the topmost.
@@ -182,7 +194,6 @@ void MainUI::createActivityButtons()
 
     activityBtn = button<ActivityBtn>(grid, MainUIButtonID::huoDong);
     activityBtn->setName("events");
-    activityBtn->setData(managers().activityManager->activitys);
     activityBtn->onTriggered(this, [](Event&) { managers().activityManager->openActivityWindow(); });
     warningBtn = button<WarningBtn>(grid, MainUIButtonID::jingBao);
     warningBtn->setName("warning");
@@ -206,9 +217,7 @@ void MainUI::createAccountButtons()
     }
     if (RoleData::gradeState == 0)
         grid.addButton(MainUIButtonID::comment);
-    const int waiting = managers().allianceManager->getHelpNum();
-    helpSprite->setHelpNum(waiting);
-    role.setMessageBall(Value::object({{"legionHelp", waiting}}));
+    role.setMessageBall(Value::object({{"legionHelp", managers().allianceManager->getHelpNum()}}));
     role.setMessageBall(Value::object({{"rally_RD", managers().warManager->count()}}));
 }
 
@@ -217,7 +226,6 @@ void MainUI::createTownButtons()
     InnerCity& town = *managers().cityManager->innerCity;
     buffBtn = town.addNew<MainBuffBtn>();
     buffBtn->moveTo(1166, 500);
-    buffBtn->setData(managers().buffManager->buffList);
     buffBtn->on("triggered", this, [](Event&) { managers().buffManager->openBuffWindow(); });
 
     const auto slot = [&](int id, double x, double y) {
@@ -257,6 +265,30 @@ void MainUI::showBadges()
     taskBtn->setCompleteIconVis(role.hasCompleteQuest);
     allianceBtn->setNum(role.legionNum);
     mailBtn->setNum(role.mailNum);
+}
+
+void MainUI::showAttendance()
+{
+    if (managers().roleManager->attndanceOver && std::exchange(attendanceBtn, nullptr))
+        buttonSprite->removeButton(MainUIButtonID::qianDao);
+}
+
+void MainUI::hideRecommendation()
+{
+    if (std::exchange(recommednBtn, nullptr))
+        buttonSprite->removeButton(MainUIButtonID::gongHuiTuiJian);
+}
+
+/// Where a quest begins.
+void MainUI::pointAt(const Value& button)
+{
+    QuestManager& quests = *managers().questManager;
+    if (button.toText() == "hero")
+        quests.showQuestGuideArrow(*this, *heroBtn, QuestGuideArrow::UP);
+    else if (button.toText() == "task")
+        quests.showQuestGuideArrow(*this, *taskBtn, QuestGuideArrow::DOWN);
+    else
+        quests.showQuestGuideArrow(*this, *mapBtn, QuestGuideArrow::DOWN);
 }
 
 void MainUI::setWarningVisible(bool visible) { warningBtn->setVisible(visible); }

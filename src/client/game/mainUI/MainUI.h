@@ -128,7 +128,11 @@ private:
     void createActivityButtons();
     void createAccountButtons();
     void createTownButtons();
+    void listen();
     void showBadges();
+    void showAttendance();
+    void hideRecommendation();
+    void pointAt(const Value& button);
 
     void openHero();
     void openProfile();

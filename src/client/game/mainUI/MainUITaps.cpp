@@ -134,12 +134,7 @@ void MainUI::openHero()
 
 void MainUI::openProfile() { ProfileScreen::open(RoleData::userName); }
 
-void MainUI::openRechargePanel()
-{
-    PopUpManager::removeWindows();                                    // they would cover it
-    if (navigator().activeScreenID() != screen<RechargePanel>().NAME) // it would lead back to itself
-        managers().navManager->showScreen(screen<RechargePanel>());
-}
+void MainUI::openRechargePanel() { RechargePanel::open(); }
 
 void MainUI::openFriends() { ChatPanel::openFriends(); }
 

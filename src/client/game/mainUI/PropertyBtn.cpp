@@ -3,6 +3,8 @@
 #include <cmath>
 
 #include "client/gameData/RoleData.h"
+#include "client/net/Conn.h"
+#include "client/net/heads/Login.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 
@@ -20,8 +22,11 @@ void PropertyBtn::made()
     label_->setWordWrap(false);
     label_->setShrinks(true);
     label_->moveTo(35, 13);
-    setNum(RoleData::power);
+    showPower();
+    Conn::onReply(Protocol::S_PLAYER_DATA, this, &PropertyBtn::showPower);
 }
+
+void PropertyBtn::showPower() { setNum(RoleData::power); }
 
 void PropertyBtn::setNum(double num) { label_->setText(std::isnan(num) ? "" : Utils::numFormat2String(num, 2)); }
 

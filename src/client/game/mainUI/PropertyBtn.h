@@ -13,12 +13,14 @@ namespace game {
 class PropertyBtn : public Button {
 public:
     PropertyBtn();
-    void setNum(double num);
 
 protected:
     void made() override;
 
 private:
+    void showPower();
+    void setNum(double num);
+
     Ref<TextField> label_;
 };
 

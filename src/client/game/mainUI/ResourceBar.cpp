@@ -2,8 +2,10 @@
 
 #include <cmath>
 
+#include "client/App.h"
 #include "client/Manager/BulletManager.h"
 #include "client/Manager/PlayerFigures.h"
+#include "client/Manager/QueueManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/mainUI/ResourceItem.h"
@@ -32,6 +34,16 @@ void ResourceBar::made()
     iron = figure(3, 0, 1);
     money = figure(4, 1, 1);
     refresh();
+    const SceneManager& managers = SceneManager::getInstance();
+    managers.roleManager->on(RoleManager::RESOURCE_CHANGE, this, &ResourceBar::onChange);
+    managers.queueManager->on(QueueManager::ALL_QUEUE_CHANGE, this, &ResourceBar::onChange); // troops on their way eat, too
+}
+
+/// During another login the figures are still the old player's, in part.
+void ResourceBar::onChange()
+{
+    if (!App::inReLogin)
+        refresh();
 }
 
 void ResourceBar::refresh()

@@ -20,6 +20,9 @@ public:
 
 protected:
     void made() override;
+
+private:
+    void onChange();
 };
 
 } // namespace game

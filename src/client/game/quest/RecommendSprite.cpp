@@ -23,7 +23,14 @@ void RecommendSprite::made()
     goal_->setVAlign(VAlign::Middle);
     goal_->setWordWrap(false);
     goal_->setX(icon->width() + 4);
-    SceneManager::getInstance().questManager->showRecommendation(*this);
+    SceneManager::getInstance().questManager->on(QuestManager::RECOMMEND_CHANGE, this, &RecommendSprite::refresh);
+    refresh();
+}
+
+void RecommendSprite::refresh()
+{
+    const Value& quest = SceneManager::getInstance().questManager->recommendQuest();
+    update(quest.isNull() ? QuestManager::ALL_DONE : quest["title"].toText(), quest["param_C"].toInt());
 }
 
 void RecommendSprite::update(const std::string& text, int number) { goal_->setText(QuestManager::getText(text, number)); }

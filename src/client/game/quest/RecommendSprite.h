@@ -20,6 +20,8 @@ protected:
     void made() override;
 
 private:
+    void refresh();
+
     Ref<TextField> goal_;
 };
 

@@ -2,6 +2,7 @@
 
 #include "client/App.h"
 #include "client/Manager/IIAPManager.h"
+#include "client/Manager/NavManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/baseUI/Loading.h"
 #include "client/core/Navigator.h"
@@ -17,10 +18,18 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "runtime/controls/List.h"
+#include "runtime/controls/PopUpManager.h"
 
 namespace game {
 
 SCREEN(RechargePanel, "rechargePanel")
+
+void RechargePanel::open()
+{
+    PopUpManager::removeWindows();                                                   // they would cover it
+    if (Game::instance->navigator->activeScreenID() != screen<RechargePanel>().NAME) // it would lead back to itself
+        SceneManager::getInstance().navManager->showScreen(screen<RechargePanel>());
+}
 
 RechargePanel::RechargePanel() : HScreen(AssetsTagInXml::RECHARGE), manager(SceneManager::getInstance().iapManager) {}
 

@@ -18,6 +18,8 @@ class IIAPManager;
 /// The store: all products that are on sale.
 class RechargePanel : public HScreen {
 public:
+    static void open();
+
     RechargePanel();
 
 protected:

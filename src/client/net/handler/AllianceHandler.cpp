@@ -6,14 +6,7 @@
 #include "client/Manager/ChatManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/Manager/WarManager.h"
-#include "client/game/Game.h"
-#include "client/game/alliance/HelpSprite.h"
-#include "client/game/alliance/RecommendBtn.h"
-#include "client/game/chat/SimpleChat.h"
 #include "client/game/float_notice/FloatNotice.h"
-#include "client/game/mainUI/ActivityButtonSprite.h"
-#include "client/game/mainUI/MainUI.h"
-#include "client/game/mainUI/MainUIButtonID.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/handler/Fields.h"
 #include "client/net/heads/Alliance.h"
@@ -63,10 +56,8 @@ void AllianceHandler::takeMembership(const Value& data)
     take(data, "leftlegion", RoleData::leftlegion);
     take(data, "legionTap", RoleData::allianceName);
     take(data, "slegionTap", RoleData::allianceName_ab);
-    if (data.has("slegionTap") && Game::hud()) {
-        Game::hud()->chat->refreshList();
-        Game::hud()->chat->changeCurrentChannel();
-    }
+    if (data.has("slegionTap"))
+        _sceneManager.allianceManager->dispatchWith(AllianceManager::NAME_CHANGE);
     take(data, "legionright", RoleData::allianceRight);
     take(data, "legionIcon", RoleData::allianceIcon);
     take(data, "selfLoyalty", RoleData::selfLoyalty);
@@ -77,12 +68,7 @@ void AllianceHandler::takeMembership(const Value& data)
 
 void AllianceHandler::count(Value badge)
 {
-    MainUI* hud = Game::hud();
-    if (!hud)
-        return;
-    const int waiting = _sceneManager.allianceManager->getHelpNum();
-    hud->helpSprite->setHelpNum(waiting);
-    badge.set("legionHelp", waiting);
+    badge.set("legionHelp", _sceneManager.allianceManager->getHelpNum());
     RoleManager::instance->setMessageBall(badge);
     RoleManager::instance->setMessageBall(Value::object({{"rally_RD", _sceneManager.warManager->count()}}));
 }
@@ -92,9 +78,7 @@ void AllianceHandler::allianceHandler(const Value& message)
     AllianceManager& alliance = *_sceneManager.allianceManager;
     alliance.openHasAllianceWindow();
     alliance.allianceInfo = message["data"]["legion"];
-    MainUI* hud = Game::hud();
-    if (hud && std::exchange(hud->recommednBtn, nullptr))
-        hud->buttonSprite->removeButton(MainUIButtonID::gongHuiTuiJian);
+    alliance.dispatchWith(AllianceManager::JOINED);
 }
 
 void AllianceHandler::memberListHandler(const Value& message)

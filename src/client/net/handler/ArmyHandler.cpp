@@ -6,8 +6,6 @@
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/float_notice/FloatNotice.h"
-#include "client/game/mainUI/MainUI.h"
-#include "client/game/mainUI/ResourceBar.h"
 #include "client/game/map/ArmyState.h"
 #include "client/game/map/UI/March.h"
 #include "client/game/map/view/WorldView.h"
@@ -64,8 +62,6 @@ void ArmyHandler::receiveMyArmyData(const Value& message)
 
     _sceneManager.navManager->updateActiveScreen(screen<March>());
     draw(march);
-    if (MainUI* hud = Game::hud())
-        hud->resource->refresh();
 }
 
 void ArmyHandler::receiveOtherArmyData(const Value& message)

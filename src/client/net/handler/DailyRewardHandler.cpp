@@ -4,10 +4,6 @@
 
 #include "client/Manager/OnlineRewardManager.h"
 #include "client/Manager/RoleManager.h"
-#include "client/game/Game.h"
-#include "client/game/mainUI/ActivityButtonSprite.h"
-#include "client/game/mainUI/MainUI.h"
-#include "client/game/mainUI/MainUIButtonID.h"
 #include "client/net/heads/Events.h"
 
 namespace game {
@@ -45,8 +41,7 @@ void DailyRewardHandler::attendanceInfoHandler(const Value& message)
     }
     if (data["over"].toFlag()) {
         role.attndanceOver = true;
-        if (Game::hud() && std::exchange(Game::hud()->attendanceBtn, nullptr))
-            Game::hud()->buttonSprite->removeButton(MainUIButtonID::qianDao);
+        role.updateAttendanceBtn();
     }
 }
 

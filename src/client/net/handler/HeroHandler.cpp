@@ -41,7 +41,6 @@ void HeroHandler::receiveHero(const Value& message)
     if (hero["del"].toFlag())
         return;
     _sceneManager.heroManager->setHero(hero);
-    _sceneManager.heroManager->showOrHideCageImg();
 }
 
 void HeroHandler::receiveSkills(const Value& message)

@@ -4,10 +4,6 @@
 
 #include "client/Manager/HeroManager.h"
 #include "client/Manager/RoleManager.h"
-#include "client/game/Game.h"
-#include "client/game/mainUI/HeroPortrait.h"
-#include "client/game/mainUI/MainUI.h"
-#include "client/game/mainUI/PropertyBtn.h"
 #include "client/game/map/view/ReturnArrow.h"
 #include "client/game/map/vo/WorldStaticData.h"
 #include "client/gameData/RoleData.h"
@@ -34,16 +30,9 @@ void PlayerHandler::receivePlayerData(const Value& message)
     take(data, "gm", RoleData::isGM);
     take(data, "gradeState", RoleData::gradeState);
     take(data, "gm_gg", RoleManager::instance->showAnn);
-    if (data.has("icon")) {
-        RoleData::icon = data["icon"].toInt();
-        if (Game::hud() && !_sceneManager.heroManager->heros.empty())
-            Game::hud()->heroBtn->refresh();
-    }
-    if (data.has("power")) {
+    take(data, "icon", RoleData::icon);
+    if (data.has("power"))
         RoleData::power = data["power"].toNumber();
-        if (Game::hud())
-            Game::hud()->propertyBtn->setNum(RoleData::power);
-    }
     if (data.has("diamond") && data.has("bonus"))
         RoleManager::instance->setOil(num::toInt(data["diamond"].toNumber() + data["bonus"].toNumber()));
     takeBase(data);

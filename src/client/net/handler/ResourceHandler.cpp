@@ -2,9 +2,6 @@
 
 #include "client/App.h"
 #include "client/Manager/RoleManager.h"
-#include "client/game/Game.h"
-#include "client/game/mainUI/MainUI.h"
-#include "client/game/mainUI/ResourceBar.h"
 #include "client/net/heads/City.h"
 
 namespace game {
@@ -20,14 +17,9 @@ void ResourceHandler::takeResources(const Value& data)
         {"food", &RoleManager::setFood}, {"water", &RoleManager::setWater}, {"wood", &RoleManager::setWood},
         {"iron", &RoleManager::setIron}, {"money", &RoleManager::setMoney}, {"gambleBonus", &RoleManager::setGambleBonus},
     };
-    bool any = false;
     for (const auto& resource : resources)
-        if (data.has(resource.key)) {
+        if (data.has(resource.key))
             (RoleManager::instance->*resource.set)(data[resource.key].toInt());
-            any = true;
-        }
-    if (any && !App::inReLogin && Game::hud())
-        Game::hud()->resource->refresh();
 }
 
 } // namespace game

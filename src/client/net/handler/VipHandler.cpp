@@ -19,7 +19,7 @@ void VipHandler::takeVip(const Value& data)
     const std::int32_t held = RoleData::vipLevel;
     take(data, "vipLv", RoleData::vipLevel);
     const bool isLogin = data.has("username"); // perhaps another player's, whose level is no news
-    if (RoleData::vipLevel > held && !isLogin && Game::hud())
+    if (RoleData::vipLevel > held && !isLogin && Game::instance)
         FloatNotice::show(FloatNoticeData::ofRow(kVipNotice, LoadTexture::getTexture("notice_vip"), {RoleData::vipLevel}));
     if (data.has("vipcd")) {
         RoleData::vipCd = data["vipcd"].toUint();

@@ -62,8 +62,6 @@ void WatchHandler::warn()
             danger = std::max(danger, dangerOf(*march));
         Game::instance->showFBIWarning(kTints[danger]);
     }
-    if (MainUI* hud = Game::hud())
-        hud->setWarningVisible(!marches.empty());
 }
 
 } // namespace game

@@ -2,6 +2,7 @@
 
 #include "client/Manager/ActivityManager.h"
 #include "client/core/SceneManager.h"
+#include "client/game/activity/core/ActivityRows.h"
 #include "client/game/activity/core/RankList.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
@@ -32,9 +33,8 @@ void ActivityHistory::showHistory(const Value& periods)
         $(groups.empty() ? "暂无历史记录！" : "congratulations!"),
         {.x = (kWidth - kTextWidth) / 2, .y = kGap, .align = Align::Center, .wordWrap = true, .width = kTextWidth}));
     const double top = label->layoutHeight() + 2 * kGap;
-    const auto list = createRankList(height_ - top, groups, [id = data_->id](const RankRow& row) {
-        return SceneManager::getInstance().activityManager->createHistory(id, row);
-    });
+    const auto list =
+        createRankList(height_ - top, groups, [id = data_->id](const RankRow& row) { return createHistory(id, row); });
     list->setY(top);
     add(list);
 }

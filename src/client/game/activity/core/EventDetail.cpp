@@ -6,6 +6,7 @@
 #include "client/baseUI/TitleBar.h"
 #include "client/core/SceneManager.h"
 #include "client/game/activity/core/ActivityBar.h"
+#include "client/game/activity/core/ActivityRows.h"
 #include "client/game/activity/core/NormalPrize.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
@@ -150,7 +151,7 @@ void EventDetail::addLeaderRewards(Container& to) const
 {
     if (const RankReward* best = manager().getObjByRank(data->id, 1))
         for (const EventReward& reward : best->rewards)
-            to.add(ActivityManager::createRanksp(reward));
+            to.add(createRanksp(reward));
 }
 
 int EventDetail::getRankIndex(const std::string& id) const

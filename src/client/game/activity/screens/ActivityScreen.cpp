@@ -5,12 +5,9 @@
 
 #include "client/Manager/ActivityManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/Game.h"
 #include "client/game/activity/core/ActivityAccessory.h"
 #include "client/game/ad/AdContainer.h"
 #include "client/game/datas/UIType.h"
-#include "client/game/mainUI/ActivityBtn.h"
-#include "client/game/mainUI/MainUI.h"
 #include "client/gameData/RoleData.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
@@ -83,8 +80,7 @@ void ActivityScreen::sortProducts()
     std::stable_sort(events.begin(), events.end(), [](const auto& a, const auto& b) {
         return std::tuple(a->type, a->difficult) > std::tuple(b->type, b->difficult);
     });
-    if (const MainUI* hud = Game::hud())
-        hud->activityBtn->setData(events);
+    _sceneManager.activityManager->dispatchWith(ActivityManager::ACTIVITY_LIST_CHANGE);
 }
 
 void ActivityScreen::showTimes()

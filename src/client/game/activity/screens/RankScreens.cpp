@@ -1,6 +1,7 @@
 #include "client/game/activity/screens/RankScreens.h"
 
 #include "client/Manager/ActivityManager.h"
+#include "client/game/activity/core/ActivityRows.h"
 #include "client/game/activity/core/RankList.h"
 #include "client/game/activity/core/alliance/JoinAccssory.h"
 #include "client/game/datas/UIType.h"
@@ -25,7 +26,7 @@ void ActivityRankScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     const Value groups = RankRow::groups(data["currRank"]);
-    add(createRankList(h(), groups, &ActivityManager::createRank));
+    add(createRankList(h(), groups, &createRank));
     add(DisplayUtil::createEmptyNote($("暂无排行"), 100))->setVisible(groups.empty());
 }
 

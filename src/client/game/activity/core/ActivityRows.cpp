@@ -1,6 +1,7 @@
-#include <functional>
+#include "client/game/activity/core/ActivityRows.h"
 
 #include "client/Manager/ActivityManager.h"
+#include "client/core/SceneManager.h"
 #include "client/game/activity/core/EventRewardRow.h"
 #include "client/game/activity/core/personal/PeRankRewardsPop.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -36,9 +37,9 @@ Ref<DisplayObject> createPlace(int rank)
 
 } // namespace
 
-Ref<Container> ActivityManager::createRanksp(const EventReward& reward) { return make<EventRewardRow>(reward, "bg2", "X"); }
+Ref<Container> createRanksp(const EventReward& reward) { return make<EventRewardRow>(reward, "bg2", "X"); }
 
-Ref<Container> ActivityManager::createRank(const RankRow& row)
+Ref<Container> createRank(const RankRow& row)
 {
     const auto view = make<Container>();
     MapUIUtils::createImage("bg3", view, AtlasNames::ACTIVITY);
@@ -50,10 +51,10 @@ Ref<Container> ActivityManager::createRank(const RankRow& row)
     return view;
 }
 
-Ref<Container> ActivityManager::createHistory(int id, const RankRow& row)
+Ref<Container> createHistory(int id, const RankRow& row)
 {
     const auto view = createRank(row);
-    if (!getObjByRank(id, row.rank))
+    if (!SceneManager::getInstance().activityManager->getObjByRank(id, row.rank))
         return view;
     DisplayUtil::createBtn1($("view"), view,
                             {view.get(), [id, row](Event&) { PopUpManager::addPopUp(make<PeRankRewardsPop>(id, row)); }},
