@@ -110,7 +110,7 @@ void containerEmptied(benchmark::State& state)
 }
 BENCHMARK(containerEmptied)->Arg(100)->Arg(10'000);
 
-/// A row is replaced, another goes and one comes, and the list is laid out after each.
+/// A row is drawn anew, another goes and one comes, and the list is laid out after each.
 void rowEdited(benchmark::State& state)
 {
     Value rows = Value::list();
@@ -126,7 +126,7 @@ void rowEdited(benchmark::State& state)
     int i = 0;
     for (auto _ : state) {
         const int place = static_cast<int>(static_cast<std::int64_t>(i++) * 7919 % data.length());
-        data.setItemAt(Value::object({{"id", i}}), place);
+        data.updateItemAt(place);
         list->validate();
         data.removeItemAt(place / 2);
         list->validate();
