@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "client/net/heads/Events.h"
-#include "client/net/heads/Login.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Rewards.h"
