@@ -17,6 +17,7 @@
 #include "client/gameData/RoleData.h"
 #include "client/net/heads/Items.h"
 #include "client/net/heads/Login.h"
+#include "client/net/heads/Map.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/List.h"
 #include "runtime/controls/TabBar.h"
@@ -149,6 +150,10 @@ TEST_F(Items, WhatWouldDoNothingIsNotOffered)
         EXPECT_NE(items->whyUseless(effect), "") << effect;
     }
     EXPECT_EQ(items->whyUseless(ItemEffectType::TELEPORT), "");
+    RoleData::userName = "me";
+    receive(Protocol::S_TROOP_MOVE, R"({"uid":"m1","username":"me","state":3,"remain_time":60,"total_time":90,
+        "path":{"fx":1,"fy":2,"tx":3,"ty":4},"ammo":[{"id":101,"count":4}]})");
+    EXPECT_EQ(items->whyUseless(ItemEffectType::TELEPORT), "Your base can only move when all your troops are home.");
 }
 
 TEST_F(Items, EachOpenedBoxShowsItsOwnContents)
