@@ -367,7 +367,7 @@ TEST_F(Events, ANewDayComesToThoseWhoPlay)
     const auto news = sleep();
     const Value attendance = find(news, Protocol::S_ATTENDANCE_INFO);
     EXPECT_EQ(attendance["isSign"].toInt(), 0);
-    EXPECT_EQ(attendance["curPoint"].toInt(), 5);
+    EXPECT_EQ(attendance["curPoint"].toInt(), attendance["item"][0]["needpoint"].toInt()); // a thing each day
     EXPECT_EQ(player("1").profile()["loginday"].toInt(), 2);
     EXPECT_EQ(sign(), "");
 

@@ -270,11 +270,13 @@ TEST_F(World, HordesGiveSpoilsAndOpenTheNextLevel)
     const int owned = player().items.count(1101);
     attack(52); // 114 against 60: r² / 2 is 0.139
     EXPECT_EQ(troops(), 45);
-    EXPECT_EQ(player().items.count(1101), owned + 2);
+    EXPECT_EQ(player().items.count(1101), owned + 3); // one more for the first victory
     EXPECT_TRUE(world().isFree(horde));
     EXPECT_EQ(player().state["hordes"].toInt(), 1);
     pass(1800);
     EXPECT_EQ(world().at(horde).kind, server::Horde); // they come again
+    attack(45);
+    EXPECT_EQ(player().items.count(1101), owned + 5);
 }
 
 /// Two people on one server.

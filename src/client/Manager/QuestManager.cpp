@@ -16,6 +16,7 @@
 #include "client/queue/QueueSubData.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/core/Loop.h"
@@ -131,7 +132,10 @@ void QuestManager::updateRecommendQuest()
     dispatchWith(RECOMMEND_CHANGE);
 }
 
-std::string QuestManager::getText(const std::string& key, int number) { return number != 0 ? $(key, number) : $(key); }
+std::string QuestManager::getText(const std::string& key, int number)
+{
+    return number != 0 ? $(key, Utils::numFormat(number)) : $(key);
+}
 
 // Timed quests.
 

@@ -6,21 +6,23 @@
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Rewards.h"
+#include "localserver/rules/Tables.h"
 #include "runtime/data/Numbers.h"
 
 namespace server {
 namespace {
 
 constexpr int kSignGold = 10;
-constexpr int kSignPoints = 5;
+constexpr int kSignPoints = 10;
 constexpr int kSignResources = 1000;
+constexpr int kItems[] = {1102, 1201, 1103, 1112, 1104, 1504, 1105, 1502}; ///< one a day, each better than the last
 
 Value itemsOf(const Player& player)
 {
     Value items = Value::list();
-    const auto ids = reward::smallItems(player);
-    for (std::size_t i = 0; i < std::min<std::size_t>(ids.size(), 8); ++i)
-        items.push(Value::object({{"id", i + 1}, {"itemid", ids[i]}, {"needpoint", (i + 1) * 10}}));
+    for (const int item : kItems)
+        if (const auto id = items.size() + 1; !player.tables.row("item", item).isNull())
+            items.push(Value::object({{"id", id}, {"itemid", item}, {"needpoint", id * kSignPoints}}));
     return items;
 }
 

@@ -437,7 +437,8 @@ void againstHorde(World& world, March& attacker)
     const Losses losses = suffer(world, attacker, outcome.attackerLoss);
     const Ref<Player> player = world.server.player(attacker.owner);
     if (outcome.won) {
-        loadDrops(world, attacker, row, 2);
+        const bool isFirst = horde.level > beatenHordes(*player);
+        loadDrops(world, attacker, row, isFirst ? 3 : 2); // the report tells of the extra one
         teach(world, attacker.owner, attacker.hero, needed);
     }
     tellOfBoss(world, attacker, horde, outcome.won, outcome.won ? 1 : 0, losses, Value::list());

@@ -21,7 +21,7 @@ inline Deposit depositOf(int kind)
     case FurnitureStore:
     case HardwareStore: return {6000, 2, 1};
     case RefugeeCamp: return {3000, 1, 2};
-    case GasStation: return {30, 0.02, 100};
+    case GasStation: return {30, 0.005, 100}; // what is sold for money comes slowly
     case GunStore: return {12, 0.02, 100, 150};
     case ArmyBase: return {20, 0.02, 100, 400};
     case SupplyBox: return {8, 0.05, 50};
