@@ -85,6 +85,7 @@ void ActivityManager::initActivityData(const Value& list)
         data->type = row.type();
         data->difficult = row.difficult();
         data->etime = entry["eTime"].toNumber();
+        data->remainTime = data->etime * 1000;
         data->aid = entry["aid"].toText();
         data->state = entry["state"].toInt();
         data->reward = entry["reward"].toText();

@@ -53,7 +53,7 @@ void TechPopup::made()
                                      {.x = kTextX, .y = about->y() + about->height() + 10, .size = 26, .color = 0xFF3300}));
     } else {
         information->moveTo(kWidth / 4 - kButtonWidth / 2, kButtonY);
-        research_ = DisplayUtil::createBtn1($("Research"), this, {this, &TechPopup::research},
+        research_ = DisplayUtil::createBtn1($("研究"), this, {this, &TechPopup::research},
                                             {.type = DisplayUtil::BUTTON_GREEN,
                                              .x = kWidth * 3 / 4 - kButtonWidth / 2,
                                              .y = kButtonY,

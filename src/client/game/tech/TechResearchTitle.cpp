@@ -140,7 +140,7 @@ void TechResearchTitle::showNext()
     real_->setText(Utils::Int2Time(time));
     instant_->setNum(ItemUtils::calculateTime(time));
     instant_->setEnabled(met);
-    right_->setLabel($("Research"));
+    right_->setLabel($("研究"));
     right_->setEnabled(met && !_sceneManager.queueManager->getFirst(QueueType::TECH));
     for (DisplayObject* part : std::initializer_list<DisplayObject*>{times_, instant_, right_})
         part->setVisible(true);
