@@ -323,7 +323,7 @@ TEST_F(CityScene, AFlashWhosePlotIsGoneKeepsNobodyWaiting)
     EXPECT_EQ(alert(), "请先选择一个建筑");
 }
 
-TEST_F(CityScene, TheSignOfTheWallStandsLowerWhileBuildingsMove)
+TEST_F(CityScene, TheWallKeepsItsSignWhileBuildingsMove)
 {
     build(R"({"id":5,"pos":26,"lv":9})");
     const auto sign = [](const BaseCity& where) {
@@ -331,8 +331,7 @@ TEST_F(CityScene, TheSignOfTheWallStandsLowerWhileBuildingsMove)
         return Point{level->x(), level->y()};
     };
     game->mainUI->startMoveBuilding();
-    EXPECT_EQ(sign(*city), Point(284, 365));
-    EXPECT_EQ(sign(*cities->moveBuildingContainer), Point(247, 533));
+    EXPECT_EQ(sign(*cities->moveBuildingContainer), sign(*city));
 }
 
 TEST_F(CityScene, BuildingsMoveWhereTheyMay)

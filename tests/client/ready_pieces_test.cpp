@@ -88,6 +88,33 @@ TEST_F(ReadyPieces, TicksAndTheBarOfActionsGoTogether)
     EXPECT_FALSE(barShows());
 }
 
+TEST_F(ReadyPieces, ATickOrAButtonCountsThoughItsRowIsSentAnewMeanwhile)
+{
+    int pinned = 0;
+    const auto list = layer().addNew<TickList>("uid", 600, [&](const Value&) {
+        return DisplayUtil::createBtn1("pin", nullptr, {game.get(), [&](Event&) { ++pinned; }});
+    });
+    Value letter = json::read(R"({"uid":"a"})").value();
+    const auto pressMeanwhile = [&](const DisplayObject* object, const Value& rows) {
+        const Point at = object->localToGlobal({30, 30});
+        Window::get().finger(0, TouchPhase::Began, at);
+        run(40);
+        list->setRows(rows);
+        run(40);
+        Window::get().finger(0, TouchPhase::Ended, at);
+        run(40);
+    };
+    list->setRows(Value::list({letter}));
+    run(40);
+    pressMeanwhile(button("pin", *list), Value::list({letter}));
+    EXPECT_EQ(pinned, 1);
+    pressMeanwhile(first<Check>(*list), json::read(R"([{"uid":"b"},{"uid":"a"}])").value());
+    EXPECT_EQ(json::write(list->chosen()), R"(["a"])");
+    EXPECT_TRUE(all<Check>(*list)[1]->selected());
+    pressMeanwhile(first<Check>(*list), json::read(R"([{"uid":"a"}])").value());
+    EXPECT_EQ(json::write(list->chosen()), R"(["a"])") << "who has gone can't be chosen";
+}
+
 TEST_F(ReadyPieces, ACountdownGoesByTheClock)
 {
     int ended = 0;
@@ -168,6 +195,21 @@ TEST_F(ReadyPieces, ATalkKeepsItsNewestLinesAndTheReadersPlace)
     EXPECT_LT(made, 30) << "only what was in sight";
     column->append({});
     EXPECT_EQ(column->length(), 33);
+
+    // A finger that scrolls isn't led away, whatever comes in.
+    column->append(lines(20), true);
+    const auto finger = [&](TouchPhase phase, double y) {
+        Window::get().finger(0, phase, column->localToGlobal({300, y}));
+        run(40);
+    };
+    finger(TouchPhase::Began, 200);
+    finger(TouchPhase::Moved, 230);
+    finger(TouchPhase::Moved, 280);
+    const double before = column->scrollPosition().y;
+    column->append(lines(5));
+    finger(TouchPhase::Moved, 330);
+    EXPECT_NEAR(column->scrollPosition().y, before - 50 - 20 * 100, 1);
+    finger(TouchPhase::Ended, 330);
 }
 
 } // namespace

@@ -1,5 +1,7 @@
 #include "Fixture.h"
 
+#include <random>
+
 #include "runtime/controls/GroupedList.h"
 #include "runtime/controls/LiveRow.h"
 
@@ -310,6 +312,123 @@ TEST_F(ListTest, AFingerThatScrollsOrLosesTheListShowsWhatIsNew)
     stage->add(list);
     EXPECT_EQ(list->maxScrollPosition().y, 0);
     EXPECT_FALSE(list->rowAt(3));
+}
+
+TEST_F(ListTest, APressedRowIsChosenThoughTheSelectedOneTookItsPlace)
+{
+    const auto provider = make<ListCollection>(rowsOf(3));
+    list->setDataProvider(provider);
+    list->setSelectedIndex(0);
+    const Value pressed = provider->itemAt(1);
+    Ear ear;
+    ear.hear(list, "change");
+    finger(TouchPhase::Began, {300, 70});
+    provider->addItemAt(Value::object({{"height", 50}}), 0);
+    finger(TouchPhase::Ended, {300, 70});
+    EXPECT_EQ(ear.heard, Heard{"change true"});
+    EXPECT_TRUE(list->selectedItem().is(pressed));
+    EXPECT_EQ(list->selectedIndex(), 2);
+}
+
+TEST_F(ListTest, RowsThatComeAndGoAboveMoveNothingInSight)
+{
+    const auto provider = make<ListCollection>(rowsOf(40));
+    const Value rows = provider->rows();
+    const Value read = rows[12];
+    const auto another = [] { return Value::object({{"height", 80}}); };
+    const std::vector<std::function<void()>> news{
+        [&] { provider->addItemAt(another(), 0); },
+        [&] { provider->removeItemAt(3); },
+        [&] {
+            Value more = Value::list({another(), another()});
+            for (const Value& row : provider->rows().items())
+                more.push(row);
+            provider->setRows(more);
+        },
+    };
+    list->setDataProvider(provider);
+    for (const bool held : {false, true})
+        for (std::size_t i = 0; i < news.size(); ++i) {
+            SCOPED_TRACE(i);
+            list->scrollToRow(provider->indexOf(read));
+            const auto place = [&] { return list->rowAt(provider->indexOf(read))->bounds(stage).y; };
+            ASSERT_EQ(place(), 0);
+            finger(TouchPhase::Began, {300, 200});
+            if (!held)
+                finger(TouchPhase::Moved, {300, 180}); // takes the list
+            news[i]();
+            finger(TouchPhase::Moved, {300, 180});
+            finger(TouchPhase::Moved, {300, 150});
+            EXPECT_NEAR(place(), -30, 1) << "it follows the finger alone";
+            finger(TouchPhase::Ended, {300, 150});
+            list->stopScrolling();
+        }
+
+    list->setScrollPosition({});
+    provider->addItemAt(another(), 0);
+    list->validate();
+    EXPECT_EQ(list->rowAt(0)->bounds(stage).y, 0) << "at the top, what is new shows";
+    list->scrollToRow(provider->indexOf(read));
+    const Point before = list->scrollPosition();
+    Value turned = Value::list();
+    for (int i = provider->length(); i-- > 0;)
+        turned.push(provider->itemAt(i));
+    provider->setRows(turned);
+    EXPECT_NEAR(list->scrollPosition().y, before.y, 100) << "another order takes nobody along";
+}
+
+TEST_F(ListTest, NoNewsAndNoFingerLeaveABlank)
+{
+    std::mt19937 random(7);
+    const auto upTo = [&](int count) { return static_cast<int>(random() % static_cast<unsigned>(std::max(count, 1))); };
+    const auto another = [&] { return Value::object({{"height", 40 + upTo(60)}}); };
+    const auto provider = make<ListCollection>(rowsOf(30));
+    list->setDataProvider(provider);
+    Point at;
+    bool down = false;
+    const std::function<void()> steps[] = {
+        [&] { provider->addItemAt(another(), upTo(provider->length() + 1)); },
+        [&] { provider->removeItemAt(upTo(provider->length())); },
+        [&] { provider->updateItem(provider->itemAt(upTo(provider->length()))); },
+        [&] { provider->updateAll(); },
+        [&] {
+            Value rows = Value::list();
+            for (const Value& row : provider->rows().items())
+                rows.insertAt(static_cast<std::size_t>(upTo(4) ? static_cast<int>(rows.size()) : 0), row);
+            while (rows.size() > 30)
+                rows.removeAt(static_cast<std::size_t>(upTo(30)));
+            provider->setRows(rows);
+        },
+        [&] { Loop::get().advance(upTo(300)); },
+        [&] {
+            at = down ? Point{300.0, at.y + upTo(120) - 60} : Point{300.0, 20.0 + upTo(360)};
+            finger(down ? TouchPhase::Moved : TouchPhase::Began, at);
+            down = true;
+        },
+        [&] {
+            if (std::exchange(down, false))
+                finger(TouchPhase::Ended, at);
+        },
+    };
+    for (int i = 0; i < 3'000; ++i) {
+        const int step = upTo(std::size(steps));
+        steps[step]();
+        list->validate();
+        SCOPED_TRACE(std::to_string(i) + ", step " + std::to_string(step));
+        // Rows in sight join each other, and end where the list does.
+        std::vector<Rect> shown;
+        for (int row = 0; row < 100; ++row)
+            if (const DisplayObject* view = list->rowAt(row))
+                shown.push_back(view->bounds(stage));
+        double end = shown.empty() ? 0 : shown.front().y;
+        ASSERT_LE(end, std::max(0.0, -list->scrollPosition().y) + 0.5);
+        for (const Rect& view : shown) {
+            ASSERT_NEAR(view.y, end, 0.5);
+            end = view.bottom();
+        }
+        const double rest = list->maxScrollPosition().y - list->scrollPosition().y;
+        ASSERT_GE(end, list->maxScrollPosition().y > 0 ? 399.5 + std::min(0.0, rest) : 0);
+    }
 }
 
 TEST_F(ListTest, AHandlerMayEmptyOrDisposeTheListItRunsIn)

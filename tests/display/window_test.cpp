@@ -72,6 +72,26 @@ TEST_F(Hands, theMouseIsAFinger)
     EXPECT_EQ(taps, 1);
 }
 
+TEST_F(Hands, whoeverLeavesTheWindowWhilePressingTapsNothing)
+{
+    stage().add(scene);
+    mouse(SDL_MOUSEBUTTONDOWN, 20, 20);
+    frame();
+    SDL_Event away{};
+    away.type = SDL_WINDOWEVENT;
+    away.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    SDL_PushEvent(&away);
+    frame();
+    EXPECT_TRUE(stage().touches().empty());
+    mouse(SDL_MOUSEBUTTONUP, 20, 20);
+    frame();
+    EXPECT_EQ(taps, 0);
+    mouse(SDL_MOUSEBUTTONDOWN, 20, 20);
+    mouse(SDL_MOUSEBUTTONUP, 20, 20);
+    frame();
+    EXPECT_EQ(taps, 1);
+}
+
 TEST_F(Hands, theWheelPinchesUnlessSomethingScrolls)
 {
     stage().add(scene);

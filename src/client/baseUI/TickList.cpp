@@ -118,8 +118,18 @@ void TickList::onTicked(const Value& entry)
 {
     auto& ids = chosen_.mutableItems();
     std::erase_if(ids, [&](const Value& id) { return id.equals(entry[id_]); });
-    if (entry["select"].toFlag())
-        chosen_.push(entry[id_]);
+    // The entry may have gone or been sent anew while the finger lay on its row.
+    ListCollection& rows = *list_->dataProvider();
+    const auto& now = rows.rows().items();
+    const auto same = std::ranges::find_if(now, [&](const Value& each) { return each[id_].equals(entry[id_]); });
+    if (same != now.end()) {
+        if (entry["select"].toFlag())
+            chosen_.push(entry[id_]);
+        if (Value there = *same; !there.is(entry)) {
+            there.set("select", entry["select"]);
+            rows.updateItem(there);
+        }
+    }
     showBar(!chosen_.empty());
 }
 

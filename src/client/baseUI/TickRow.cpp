@@ -21,37 +21,10 @@ void TickRow::made()
         dispatchWith(TICKED, entry_, true);
     });
     updateSelect(entry_["select"].toFlag());
-    makeAnew();
-}
-
-void TickRow::enteredStage()
-{
-    Control::enteredStage();
-    if (isOld_)
-        makeAnew();
+    content_ = add(makeContent_(entry_));
 }
 
 void TickRow::updateSelect(bool select) { box_->setSelectedQuietly(select); }
-
-void TickRow::rowChanged()
-{
-    updateSelect(entry_["select"].toFlag());
-    if (auto* live = dynamic_cast<LiveRow*>(content_.get()))
-        return live->rowChanged();
-    isOld_ = !stage();
-    if (!isOld_)
-        makeAnew();
-}
-
-void TickRow::makeAnew()
-{
-    isOld_ = false;
-    if (content_)
-        content_->removeFromParent(true);
-    content_ = makeContent_(entry_);
-    add(content_);
-    invalidate();
-}
 
 void TickRow::layout()
 {

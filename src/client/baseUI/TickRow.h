@@ -4,7 +4,6 @@
 
 #include "client/Using.h"
 #include "runtime/controls/Control.h"
-#include "runtime/controls/LiveRow.h"
 
 namespace rt {
 class Check;
@@ -13,7 +12,7 @@ class Check;
 namespace game {
 
 /// A row of a `TickList`: a box that shows whether `select` is set in its entry, and beside it what the entry says.
-class TickRow : public Control, public LiveRow {
+class TickRow : public Control {
 public:
     static constexpr const char* TICKED = "ticked"; ///< bubbles, with the entry, when a hand has ticked or unticked it
     static constexpr double CONTENT_X = 85;         ///< the content may be 640 less this wide
@@ -23,21 +22,16 @@ public:
     TickRow(Value entry, Content content) : entry_(std::move(entry)), makeContent_(std::move(content)) {}
 
     void updateSelect(bool select);
-    void rowChanged() override; ///< content that isn't a `LiveRow` is made again
 
 protected:
     void made() override;
     void layout() override;
-    void enteredStage() override;
 
 private:
-    void makeAnew();
-
     Value entry_;
     const Content makeContent_;
     Ref<Check> box_;
     Ref<DisplayObject> content_;
-    bool isOld_ = false; ///< the entry has changed while nobody saw the row
 };
 
 } // namespace game

@@ -170,8 +170,11 @@ void List::onAdd(Event& event)
     if (comesLater())
         return;
     const int index = event.data.toInt();
+    const int inSight = firstInSight();
     shiftPlaces(index, 1);
     sizes_.insert(index);
+    if (inSight > 0 && index <= inSight)
+        followSight(cornerOf(index), cornerOf(index + 1));
     if (selected_ >= index)
         ++selected_;
     catchUp();
@@ -189,6 +192,8 @@ void List::onRemove(Event& event)
         byPlace_.erase(plain);
         parts.dispose();
     }
+    if (index < firstInSight())
+        followSight(cornerOf(index + 1), cornerOf(index));
     shiftPlaces(index + 1, -1);
     sizes_.erase(index);
     if (selected_ == index)
@@ -227,6 +232,7 @@ void List::onReset()
     ++edits_;
     const int count = rows_ ? rows_->length() : 0;
     const auto before = frames_;
+    const auto ends = endsOfSight();
     for (const auto& [index, frame] : before) {
         if (index < count && frame.row.is(rows_->itemAt(index)) && frame.kind == frameKind(index))
             fill(frames_[index], index);
@@ -239,6 +245,7 @@ void List::onReset()
     for (int i = 0; i < count; ++i)
         if (const auto known = byIdentity_.find(rows_->itemAt(i)); known != byIdentity_.end())
             sizes_.set(i, known->second.size);
+    followSight(ends);
 
     const int again = rows_ && hasIdentity(selectedRow_) ? rows_->indexOf(selectedRow_) : -1;
     select(again, false, false);
@@ -256,6 +263,37 @@ void List::onChanged(Event& event)
     for (const Value& row : changed)
         drawAnew(row);
     invalidate();
+}
+
+// ---------------------------------------------------------------- what is in sight
+
+/// The first row in sight. Whatever comes before it pushes it aside while the list stands at its top.
+int List::firstInSight() const
+{
+    return typical_.x < 0 || layout_.kind == Layout::Kind::TiledRows ? 0 : firstBeyond(viewStart());
+}
+
+/// A row in sight has moved because others before it have come or gone: the view goes with it.
+void List::followSight(Point before, Point now) { shiftContent(alongBy(along(now) - along(before))); }
+
+/// The first and the last row in sight, and where they stand.
+List::Ends List::endsOfSight() const
+{
+    if (frames_.empty() || firstInSight() == 0)
+        return {};
+    const auto end = [this](const auto& shown) { return std::pair(shown.second.row, cornerOf(shown.first)); };
+    return {end(*frames_.begin()), end(*frames_.rbegin())};
+}
+
+/// Both ends have moved alike when the rows before them changed. Otherwise the rows have another order.
+void List::followSight(const Ends& ends)
+{
+    std::vector<Point> now;
+    for (const auto& [row, before] : ends)
+        if (const int index = rows_ && hasIdentity(row) ? rows_->indexOf(row) : -1; index >= 0)
+            now.push_back(cornerOf(index));
+    if (now.size() == 2 && std::abs(along(now[1]) - along(now[0]) - along(ends[1].second) + along(ends[0].second)) < 1)
+        followSight(ends[0].second, now[0]);
 }
 
 /// Rows without a view are made from what they hold once they come into sight.
@@ -354,10 +392,14 @@ void List::setSelectedIndexQuietly(int index) { select(index, false, false); }
 
 void List::rowTapped(int index)
 {
-    if (late_) // the row that was pressed counts, wherever it is now
-        choose(index, frames_[index].row, true, true);
-    else if (selects(index))
-        select(index, true, true);
+    if (!late_) {
+        if (selects(index))
+            select(index, true, true);
+        return;
+    }
+    const Value row = frames_[index].row; // the one that was pressed counts, wherever it is now
+    const int now = rows_ ? rows_->indexOf(row) : -1;
+    choose(now < 0 ? index : now, row, true, true);
 }
 
 void List::select(int index, bool announce, bool byHand)
@@ -369,7 +411,7 @@ void List::select(int index, bool announce, bool byHand)
 
 void List::choose(int index, Value row, bool announce, bool byHand)
 {
-    const bool changes = index != selected_;
+    const bool changes = late_ ? !row.is(selectedRow_) : index != selected_;
     selected_ = index;
     selectedRow_ = std::move(row);
     for (const auto& [place, frame] : frames_)

@@ -59,6 +59,7 @@ private:
 ///
 /// While a finger lies on a row, all rows stay as they are, so that news can't take a button away from
 /// below it: what has changed shows as the finger leaves. A `LiveRow` shows its own changes at once.
+/// Rows that come or go above the ones in sight move nothing, so that one can read and scroll on.
 ///
 /// Event "change" when the selection changes, with data true when a hand did it. Handlers may clear the
 /// selection at once: what they set is not announced again. Changes of the rows never announce.
@@ -129,6 +130,7 @@ private:
         int kind;
         Value row;
     };
+    using Ends = std::vector<std::pair<Value, Point>>; ///< rows with their places
 
     void onAdd(Event& event);
     void onRemove(Event& event);
@@ -151,6 +153,10 @@ private:
     double along(Point p) const { return layout_.kind == Layout::Kind::Horizontal ? p.x : p.y; }
     Point alongBy(double distance) const;
     double viewStart() const;
+    int firstInSight() const;
+    Ends endsOfSight() const;
+    void followSight(Point before, Point now);
+    void followSight(const Ends& ends);
     void place();
     void placeTiles();
     Point guess() const { return {std::max(0.0, typical_.x), std::max(0.0, typical_.y)}; }

@@ -53,6 +53,7 @@ public:
     bool scrollBy(Point distance);
     void stopScrolling();
     bool isScrolling() const;
+    bool isDragged() const { return dragging_; } ///< by a finger
     bool holdsTouch(int finger) const override { return dragging_ && finger == finger_; }
     /// Whether the end of the content is in view.
     bool atEnd() const;

@@ -262,9 +262,20 @@ void Window::takeWindowEvent(const SDL_Event& event)
     case SDL_WINDOWEVENT_EXPOSED:
     case SDL_WINDOWEVENT_SIZE_CHANGED: exposed_ = true; break;
     case SDL_WINDOWEVENT_CLOSE: Device::get().exit(); break;
-    case SDL_WINDOWEVENT_FOCUS_LOST: Device::get().renewClipboard(); break;
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+        Device::get().renewClipboard();
+        cancelTouches();
+        break;
     default: break;
     }
+}
+
+/// Whatever lies on the window now may leave it without a word.
+void Window::cancelTouches()
+{
+    for (Stage* stage : {stage_.get(), deviceStage_.get()})
+        for (const Touch& touch : stage->touches())
+            stage->touchInput(touch.id, TouchPhase::Ended, touch.stage, true);
 }
 
 void Window::takeMouse(const SDL_Event& event)

@@ -58,6 +58,7 @@ private:
     void onFrame();
     void takeEvent(const SDL_Event& event);
     void takeWindowEvent(const SDL_Event& event);
+    void cancelTouches();
     void takeMouse(const SDL_Event& event);
     void takeFinger(const SDL_Event& event);
     void takeKey(const SDL_Event& event);

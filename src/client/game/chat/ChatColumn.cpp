@@ -28,8 +28,9 @@ void ChatColumn::append(const std::vector<Value>& lines, bool toEnd)
     if (lines.empty())
         return;
     toEnd |= atEnd(); // many lines may come at once
-    if (length() >= kMost && !held())
-        trim();
+    if (length() >= kMost)
+        for (int i = 0; i < kOldest; ++i)
+            dataProvider()->removeItemAt(0);
     for (const Value& line : lines)
         dataProvider()->push(line);
     const double newest = partsOf(length() - 1).content->height();
@@ -37,18 +38,10 @@ void ChatColumn::append(const std::vector<Value>& lines, bool toEnd)
         scrollToEnd();
 }
 
-/// What is in sight stays where it is.
-void ChatColumn::trim()
-{
-    const Point position = scrollPosition();
-    const double before = maxScrollPosition().y;
-    for (int i = 0; i < kOldest; ++i)
-        dataProvider()->removeItemAt(0);
-    setScrollPosition({position.x, position.y - (before - maxScrollPosition().y)});
-}
-
 void ChatColumn::scrollToEnd()
 {
+    if (isDragged())
+        return;
     follows_ = held(); // new lines show as the finger leaves
     if (follows_)
         return;

@@ -13,7 +13,7 @@ public:
     explicit ChatColumn(RowView makeRow) : makeRow_(std::move(makeRow)) {}
 
     /// Adds lines. A column of 50 or more first loses its 20 oldest ones, once for each call.
-    /// A reader who is near the end is taken to the newest line; whoever reads further up stays there.
+    /// A reader who is near the end is taken to the newest line; whoever reads further up or scrolls by hand stays there.
     void append(const std::vector<Value>& lines, bool toEnd = false);
     void clear() { dataProvider()->setRows(Value::list()); }
     int length() const { return dataProvider()->length(); }
@@ -22,7 +22,6 @@ protected:
     void made() override;
 
 private:
-    void trim();
     void scrollToEnd();
     void follow();
 

@@ -7,7 +7,7 @@ namespace game {
 /// The level badge while buildings are moved.
 class MLevel : public BuildingLevel {
 public:
-    explicit MLevel(const BuildingData& data);
+    using BuildingLevel::BuildingLevel;
 };
 
 } // namespace game
