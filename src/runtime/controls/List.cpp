@@ -173,7 +173,7 @@ void List::onAdd(Event& event)
     const int inSight = firstInSight();
     shiftPlaces(index, 1);
     sizes_.insert(index);
-    if (inSight > 0 && index <= inSight)
+    if (index <= inSight)
         followSight(cornerOf(index), cornerOf(index + 1));
     if (selected_ >= index)
         ++selected_;
@@ -267,10 +267,11 @@ void List::onChanged(Event& event)
 
 // ---------------------------------------------------------------- what is in sight
 
-/// The first row in sight. Whatever comes before it pushes it aside while the list stands at its top.
+/// The first row in sight, or -1 while the list stands at its top, where what is new may push it aside.
 int List::firstInSight() const
 {
-    return typical_.x < 0 || layout_.kind == Layout::Kind::TiledRows ? 0 : firstBeyond(viewStart());
+    const bool keeps = typical_.x >= 0 && layout_.kind != Layout::Kind::TiledRows && viewStart() > 0;
+    return keeps ? firstBeyond(viewStart()) : -1;
 }
 
 /// A row in sight has moved because others before it have come or gone: the view goes with it.
@@ -279,7 +280,7 @@ void List::followSight(Point before, Point now) { shiftContent(alongBy(along(now
 /// The first and the last row in sight, and where they stand.
 List::Ends List::endsOfSight() const
 {
-    if (frames_.empty() || firstInSight() == 0)
+    if (frames_.empty() || firstInSight() < 0)
         return {};
     const auto end = [this](const auto& shown) { return std::pair(shown.second.row, cornerOf(shown.first)); };
     return {end(*frames_.begin()), end(*frames_.rbegin())};
