@@ -347,11 +347,12 @@ TEST_F(ListTest, RowsThatComeAndGoAboveMoveNothingInSight)
         },
     };
     list->setDataProvider(provider);
+    list->setScrollPosition({0, 600});
     for (const bool held : {false, true})
         for (std::size_t i = 0; i < news.size(); ++i) {
             SCOPED_TRACE(i);
-            list->scrollToRow(provider->indexOf(read));
             const auto place = [&] { return list->rowAt(provider->indexOf(read))->bounds(stage).y; };
+            list->setScrollPosition({0, list->scrollPosition().y + place()});
             ASSERT_EQ(place(), 0);
             finger(TouchPhase::Began, {300, 200});
             if (!held)
@@ -368,7 +369,7 @@ TEST_F(ListTest, RowsThatComeAndGoAboveMoveNothingInSight)
     provider->addItemAt(another(), 0);
     list->validate();
     EXPECT_EQ(list->rowAt(0)->bounds(stage).y, 0) << "at the top, what is new shows";
-    list->scrollToRow(provider->indexOf(read));
+    list->setScrollPosition({0, 700});
     const Point before = list->scrollPosition();
     Value turned = Value::list();
     for (int i = provider->length(); i-- > 0;)
