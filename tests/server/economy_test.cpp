@@ -157,6 +157,10 @@ TEST_F(Economy, TheHelpNamesEnoughVehiclesForEachHorde)
         EXPECT_TRUE(outcome.won) << level;
         EXPECT_LT(outcome.attackerLoss, 0.35) << level;
     }
+
+    text = row("moreInfoHero", 9)["desc_2"].toText();
+    EXPECT_NE(text.find("2,200 Desert Wolves"), std::string::npos);
+    EXPECT_LT(server::battles::fight(strength(104, 2200), row("boss", 1501)["needpower"].toNumber()).attackerLoss, 0.35);
 }
 
 /// Whoever buys what leads to a reward gets no more than he has paid for, by the prices of the store.
