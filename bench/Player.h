@@ -1,9 +1,12 @@
 #pragma once
 
+#include <chrono>
 #include <cstdio>
 #include <cstdlib>
+#include <ctime>
 #include <filesystem>
 #include <string>
+#include <thread>
 
 #include <benchmark/benchmark.h>
 
@@ -30,6 +33,7 @@ public:
     explicit Player(bool hidden = true)
     {
         Log::printed = false;
+        setenv("SDL_VIDEODRIVER", "offscreen", getenv("DISPLAY") ? 0 : 1); // it shows its pictures to nobody, at the same cost
         pilot::Options options{.application = contentDir(), .folder = folder_, .hidden = hidden};
         options.profile.deviceId = "bench";
         pilot_ = make<pilot::Pilot>(options);
@@ -69,6 +73,20 @@ inline void draw(const RenderTarget& picture, bool everything)
     }
     // Drawing waits for somebody who looks, and what the next frame would cover is never drawn at all.
     benchmark::DoNotOptimize(picture.read({0, 0, 1, 1}));
+}
+
+/// The part of a core that so many frames take at the pace of a real window: a processor that sleeps between two frames is
+/// slower than a busy one.
+inline double shareOfCore(int frames)
+{
+    const std::clock_t start = std::clock();
+    const auto begin = std::chrono::steady_clock::now();
+    for (int frame = 1; frame <= frames; ++frame) {
+        Loop::get().advance(kFrameMs);
+        std::this_thread::sleep_until(begin + std::chrono::microseconds(static_cast<int>(frame * kFrameMs * 1000)));
+    }
+    const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+    return static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC / seconds;
 }
 
 } // namespace game

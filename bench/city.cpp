@@ -1,10 +1,8 @@
 // A frame of a full city with ten jobs running, and the way from the launch to the first one.
 #include <chrono>
 #include <cstdlib>
-#include <ctime>
 #include <filesystem>
 #include <string>
-#include <thread>
 
 #include <benchmark/benchmark.h>
 
@@ -90,8 +88,6 @@ enum Rest { Still, Mark, Jobs };
 /// The share of a core that the city takes in its window while nobody touches it.
 double shareAtRest(Rest rest)
 {
-    constexpr int kFrames = 150;
-    setenv("SDL_VIDEODRIVER", "offscreen", getenv("DISPLAY") ? 0 : 1); // it shows its pictures to nobody, at the same cost
     Player player(false);
     player.say("until idle");
     if (rest == Still)
@@ -99,15 +95,7 @@ double shareAtRest(Rest rest)
     if (rest == Jobs)
         fillCity(player);
     player.say("run 3000");
-    // At the pace of a real window: a processor that sleeps between two frames is slower than a busy one.
-    const std::clock_t start = std::clock();
-    const auto begin = std::chrono::steady_clock::now();
-    for (int frame = 1; frame <= kFrames; ++frame) {
-        Loop::get().advance(kFrameMs);
-        std::this_thread::sleep_until(begin + std::chrono::microseconds(static_cast<int>(frame * kFrameMs * 1000)));
-    }
-    const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
-    return static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC / seconds;
+    return shareOfCore(150);
 }
 
 /// With nothing that moves in sight, with a blinking mark, and with ten jobs whose clocks run.

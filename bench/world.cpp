@@ -84,6 +84,19 @@ void mapSceneFrame(benchmark::State& state)
     state.counters["quads"] = stage.stats().quads;
 }
 
+/// In its window, while nobody touches it.
+void mapAtRest(benchmark::State& state)
+{
+    Player player(false);
+    player.say("until idle");
+    openMap();
+    player.say("run 2000");
+    sendMarches(static_cast<int>(state.range(0)));
+    player.say("run 1000");
+    for (auto _ : state)
+        state.counters["% of a core"] = 100 * shareOfCore(150);
+}
+
 /// All tiles in sight and those around them, each time with other things on them.
 std::string tiles(int count, int turn)
 {
@@ -149,6 +162,7 @@ BENCHMARK(mapSceneFrame)
     ->Unit(benchmark::kMillisecond)
     ->UseRealTime()
     ->MeasureProcessCPUTime();
+BENCHMARK(mapAtRest)->ArgName("marches")->Arg(0)->Arg(50)->Unit(benchmark::kMillisecond)->Iterations(1);
 BENCHMARK(tilesByLibrariesAlone)->Arg(1000);
 BENCHMARK(tilesToTheMap)->ArgNames({"tiles", "withTheirPictures"})->ArgsProduct({{1000}, {0, 1}});
 

@@ -7,6 +7,7 @@
 #include "runtime/display/Gpu.h"
 #include "runtime/display/Image.h"
 #include "runtime/display/Painter.h"
+#include "runtime/display/StillFilter.h"
 #include "runtime/display/TextField.h"
 
 using namespace rt;
@@ -322,6 +323,47 @@ TEST_F(Pictures, unchangedGroupsAreTakenFromTheLastFrame)
         painter.end();
         EXPECT_TRUE(kept.read().rgba == fresh.read().rgba);
     }
+}
+
+TEST_F(Pictures, whatStandsStillIsShownAsOnePicture)
+{
+    const auto moving = stage().addNew<Quad>(30, 30, 0xC04040);
+    const auto group = stage().addNew<Container>();
+    group->setFilter(make<StillFilter>());
+    for (int i = 0; i < 60; ++i) {
+        const auto mark = group->addNew<Image>(frameTexture());
+        mark->setRotation(0.3);
+        mark->setAlpha(0.5);
+        mark->moveTo(i % 10 * 20, i / 10 * 25);
+    }
+    RenderTarget kept(kWidth, kHeight), fresh(kWidth, kHeight);
+    const auto expectSame = [&](bool onePicture) {
+        for (int frame = 0; frame < 4; ++frame) {
+            moving->setX(moving->x() + 3);
+            {
+                const RenderTarget::Use use(kept);
+                stage().render(nullptr, true);
+            }
+            const RenderTarget::Use use(fresh);
+            Painter painter;
+            painter.begin(kWidth, kHeight, 0x304050);
+            painter.paint(stage());
+            painter.end();
+            const Bitmap shown = kept.read(), expected = fresh.read();
+            int farthest = 0;
+            for (std::size_t i = 0; i < shown.rgba.size(); ++i)
+                farthest = std::max(farthest, std::abs(shown.rgba[i] - expected.rgba[i]));
+            EXPECT_LE(farthest, 3) << frame; // mixed in another order
+        }
+        EXPECT_EQ(stage().stats().quads < 10, onePicture);
+    };
+    expectSame(true);
+    group->childAt(7)->moveTo(100, 100);
+    expectSame(true);
+    group->setX(5);
+    expectSame(true);
+    stage().setFilter(ColorMatrixFilter::grey());
+    expectSame(false);
 }
 
 TEST_F(Pictures, unchangedScenesAreNotDrawnAgain)

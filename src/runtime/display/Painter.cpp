@@ -10,6 +10,7 @@
 #include "runtime/display/DrawList.h"
 #include "runtime/display/Pair.h"
 #include "runtime/display/Shape.h"
+#include "runtime/display/StillFilter.h"
 
 namespace rt {
 namespace {
@@ -26,6 +27,7 @@ struct Glow {
 };
 
 constexpr double kLargestGlow = 2048;
+constexpr int kStillFrames = 2;   ///< after so many alike a picture is worth its price
 constexpr std::size_t kGroup = 8; ///< fewer children are painted as quickly as looked up
 
 std::uint32_t premultiplied(std::uint32_t color, double alpha)
@@ -80,9 +82,16 @@ struct Painter::Impl {
         Rect box;
         std::size_t first = 0, last = 0; ///< vertices
     };
+    /// What a `StillFilter` has drawn, on a picture as large as the stage.
+    struct Still {
+        Group look;
+        int alike = 0; ///< frames
+        std::unique_ptr<RenderTarget> picture;
+    };
 
     DrawList frame, frameBefore;
     std::unordered_map<const DisplayObject*, Group> groups;
+    std::unordered_map<const DisplayObject*, Still> stills;
     std::uint32_t frames = 0;
     std::uint32_t filterChanges = 0;
     const DisplayObject* painted = nullptr; ///< the object whose `draw` runs
@@ -224,11 +233,20 @@ struct Painter::Impl {
     }
 
     Rect draw(const Rect& box);
+    Group groupOf(const DisplayObject& object) const
+    {
+        return {const_cast<DisplayObject*>(&object), object.version_, frames, *place, look.alpha, state.box};
+    }
+    bool plain() const
+    {
+        return list == &frame && !look.turned && state.edges.empty() && !state.opaque && state.colorMatrix == DrawList::kNoMatrix;
+    }
     bool repeats(const Group& group, const DisplayObject& object) const;
     void forgetOldGroups();
     void paint(Painter& painter, DisplayObject& object);
     void paintSpecial(Painter& painter, DisplayObject& object);
     void drawInState(Painter& painter, DisplayObject& object);
+    bool paintStill(Painter& painter, DisplayObject& object);
     void paintGlow(Painter& painter, DisplayObject& object, const GlowFilter& filter);
     void drawShape(Painter& painter, DisplayObject& object, Glow& glow, double resolution);
 };
@@ -262,6 +280,7 @@ std::vector<Rect> Painter::end(bool keepsPicture)
 {
     Impl& impl = *impl_;
     std::erase_if(impl.glows, [](const auto& entry) { return !entry.second.used; });
+    std::erase_if(impl.stills, [&](const auto& entry) { return entry.second.look.frame != impl.frames; });
     impl.forgetOldGroups();
     if (!Gpu::context())
         return {};
@@ -316,10 +335,7 @@ void Painter::paint(const std::vector<Ref<DisplayObject>>& children)
         for (std::size_t i = 0; i < children.size(); ++i) // a control may change its parent when it is first laid out
             impl.paint(*this, *children[i]);
     };
-    const Impl::State& state = impl.state;
-    const bool plain = impl.list == &impl.frame && !impl.look.turned && state.edges.empty() && !state.opaque &&
-                       state.colorMatrix == DrawList::kNoMatrix;
-    if (children.size() < kGroup || !plain)
+    if (children.size() < kGroup || !impl.plain())
         return paintAll();
 
     const DisplayObject& object = *impl.painted;
@@ -332,7 +348,7 @@ void Painter::paint(const std::vector<Ref<DisplayObject>>& children)
         group.frame = impl.frames;
         return;
     }
-    Impl::Group group{const_cast<DisplayObject*>(&object), object.version_, impl.frames, *impl.place, impl.look.alpha, state.box};
+    Impl::Group group = impl.groupOf(object);
     group.first = impl.frame.size();
     const bool lastingBefore = std::exchange(impl.lasting, true);
     paintAll();
@@ -400,8 +416,43 @@ void Painter::Impl::drawInState(Painter& painter, DisplayObject& object)
         return;
     setState(std::move(inner));
     painted = &object;
-    object.draw(painter);
+    if (!dynamic_cast<const StillFilter*>(object.filter()) || !paintStill(painter, object))
+        object.draw(painter);
     setState(outer);
+}
+
+/// False while the object has to be drawn as all others are.
+bool Painter::Impl::paintStill(Painter& painter, DisplayObject& object)
+{
+    const auto [across, down] = Gpu::viewSize();
+    if (!plain() || across <= 0 || down <= 0)
+        return false;
+    Still& still = stills[&object];
+    const bool same = repeats(still.look, object) && !(still.picture && still.picture->page().lost());
+    still.look = groupOf(object);
+    if (!same) {
+        still.alike = 0;
+        still.picture = nullptr;
+    }
+    if (!still.picture && ++still.alike <= kStillFrames)
+        return false;
+    if (!still.picture) {
+        DrawList all;
+        list = &all;
+        setState(state);
+        object.draw(painter);
+        list = &frame;
+        setState(state);
+        still.picture = std::make_unique<RenderTarget>(across, down);
+        const RenderTarget::Use use(*still.picture);
+        Gpu::clear(0, 0);
+        Gpu::draw(all, width, height);
+    }
+    static const Place kStage;
+    const Place* const outer = std::exchange(place, &kStage);
+    quad(&still.picture->page(), {0, 0, 1, 1}, {0, 0, width, height}, 0xFFFFFFFF);
+    place = outer;
+    return true;
 }
 
 // ---------------------------------------------------------------- glow

@@ -2,6 +2,7 @@
 
 #include "client/game/map/view/TroopPathCellView.h"
 #include "client/game/map/vo/TroopPathScreenVO.h"
+#include "runtime/display/StillFilter.h"
 
 namespace game {
 
@@ -9,6 +10,7 @@ void TroopPathSprite::made()
 {
     Container::made();
     setTouchable(false);
+    setFilter(make<StillFilter>());
 }
 
 void TroopPathSprite::show(const std::string& uid)
