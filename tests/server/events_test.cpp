@@ -354,6 +354,18 @@ TEST(Days, BeginWherePlayersAre)
     }
 }
 
+TEST(Days, DontComeBackWithAClockThatIsSetBack)
+{
+    constexpr std::int64_t kHour = 3'600'000, kNoon = 20'000 * 24 * kHour + 12 * kHour;
+    rt::Loop::reset(true, kNoon);
+    server::startClock();
+    EXPECT_EQ(server::now(), kNoon);
+    rt::Loop::reset(true, kNoon - 30 * kHour);
+    EXPECT_EQ(server::now(), kNoon);
+    rt::Loop::get().advance(1000);
+    EXPECT_EQ(server::now(), kNoon + 1000) << "it stands still";
+}
+
 /// Whoever plays through the night finds what a login would bring.
 TEST_F(Events, ANewDayComesToThoseWhoPlay)
 {

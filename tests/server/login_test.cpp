@@ -56,12 +56,17 @@ TEST_F(Login, StateArrivesInOrder)
 
 TEST_F(Login, SecondDeviceTakesTheAccountOver)
 {
-    Client first(server->gamePort()), second(server->gamePort());
+    Client first(server->gamePort());
     first.login();
+    rt::Loop::get().advance(61'000);
+    Client second(server->gamePort());
     second.login();
     EXPECT_EQ(refusal(first.receive()), "user_relogine");
     EXPECT_TRUE(first.ask(Protocol::C_REFRESH_RESOURCE, nullptr).empty());
     EXPECT_FALSE(second.ask(Protocol::C_REFRESH_RESOURCE, nullptr).empty());
+    rt::Loop::get().advance(61'000);
+    EXPECT_FALSE(first.open()) << "it takes the place of somebody who plays";
+    EXPECT_TRUE(second.open());
 }
 
 TEST_F(Login, AConnectionThatChangesTheAccountLeavesTheFirst)

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <set>
 #include <utility>
 
@@ -676,9 +677,14 @@ TEST_F(Wars, NobodyIsThereAfterATeleport)
     EXPECT_EQ(find(other->receive(), Protocol::S_WAR_LIST)["defList_add"]["tname"].toText(), "1");
     const Place land = nearest(server::EmptyLand, 0, 30);
     const std::string where = "1_" + std::to_string(land.x) + "_" + std::to_string(land.y);
-    ASSERT_EQ(refusal(client->ask(Protocol::C_BUY_ITEM, item(1021, where))), "");
-    const Value wars = find(other->receive(), Protocol::S_WAR_LIST)["defList"];
+    player().items.add(1021, 1);
+    ASSERT_EQ(refusal(client->ask(Protocol::C_USE_ITEM, item(1021, where))), "");
+    const auto told = other->receive();
+    const Value wars = find(told, Protocol::S_WAR_LIST)["defList"];
     EXPECT_TRUE(wars.isList() && wars.empty());
+    EXPECT_TRUE(std::ranges::any_of(told, [](const auto& message) {
+        return message.head == Protocol::S_MESSANGE_BALL && message.body["rally_RD"].equals(0);
+    })) << "the badge of the wars stays";
 }
 
 /// Whoever stands by an ally, a player or a resident, fights for him and learns what it has cost.

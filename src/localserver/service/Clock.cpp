@@ -10,7 +10,8 @@ namespace server {
 
 namespace {
 
-std::int64_t ahead = 0; // of the loop's clock
+std::int64_t ahead = 0;  // of the loop's clock
+std::int64_t latest = 0; // that anybody was told
 
 std::tm local(std::int64_t time)
 {
@@ -31,7 +32,14 @@ std::int64_t dayOf(std::int64_t time)
 
 } // namespace
 
-std::int64_t now() { return rt::Loop::get().wallNow() + ahead; }
+std::int64_t now()
+{
+    const std::int64_t time = rt::Loop::get().wallNow() + ahead;
+    if (time < latest) // the clock was set back, but players' countdowns go on
+        ahead += latest - time;
+    return latest = std::max(latest, time);
+}
+
 std::int64_t today() { return dayOf(now()); }
 bool isToday(double noted) { return noted >= static_cast<double>(today()); }
 
@@ -54,7 +62,7 @@ std::string localTime(std::int64_t time)
     return {text, std::strftime(text, sizeof text, "%Y-%m-%d %H:%M", &parts)};
 }
 
-void startClock() { ahead = 0; }
+void startClock() { ahead = latest = 0; }
 
 void notBefore(std::int64_t time) { ahead += std::max<std::int64_t>(0, time - now()); }
 

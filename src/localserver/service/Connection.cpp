@@ -20,6 +20,7 @@ constexpr std::size_t kHeader = 8;
 constexpr std::int32_t kMostRequest = 256 << 10; // the longest that a client sends is a mail
 constexpr std::int32_t kMostLogin = 4 << 10;     // strangers get no more
 constexpr std::size_t kMostUnsent = 8 << 20;     // of answers that a client asks for and never reads
+constexpr std::size_t kMostLastWords = 4 << 10;  // that a closed connection may still have to send
 constexpr double kLoginTime = 60'000;
 
 /// They come from clients, and stand in names of documents.
@@ -43,6 +44,11 @@ void Connection::made()
         if (const Ref<Connection> self = weak.get())
             self->close();
     };
+    expectLogin();
+}
+
+void Connection::expectLogin()
+{
     rt::Loop::get().after(kLoginTime, this, [this] {
         if (!player_)
             close();
@@ -64,7 +70,7 @@ void Connection::endStep(bool stored)
     if (disposed() || !stored || messages.empty())
         return;
     peer_->send(messages);
-    if (peer_->unsent() > kMostUnsent)
+    if (peer_->unsent() > (player_ ? kMostUnsent : kMostLastWords))
         rt::Loop::get().after(0, this, [this] { close(); });
 }
 
@@ -72,7 +78,10 @@ void Connection::close()
 {
     const Ref<Connection> hold(this);
     const Ref<Player> player = player_;
-    peer_->close();
+    if (peer_->unsent() > kMostLastWords)
+        peer_->drop();
+    else
+        peer_->close();
     server_.closed(this);
     dispose();
     if (player && !player->online())
@@ -168,6 +177,7 @@ void Connection::login(const Value& request)
     if (other && other.get() != this) {
         other->tip("user_relogine");
         other->player_ = nullptr;
+        other->expectLogin();
     }
 }
 

@@ -32,6 +32,8 @@ protected:
     void onDispose() override;
 
 private:
+    /// Whoever plays nothing has to leave in time.
+    void expectLogin();
     void read();
     void serve(int head, const Value& request);
     void answer(Player& player, int head, const Value& request, std::string& refusal);

@@ -13,6 +13,7 @@ namespace {
 constexpr std::size_t kMostHead = 16 << 10;
 constexpr std::size_t kMostBody = 64 << 10;
 constexpr std::size_t kMostPeers = 64;
+constexpr std::size_t kMostUnsent = 1 << 20; // of answers that somebody asks for and never reads
 
 int hexDigit(char c)
 {
@@ -92,7 +93,7 @@ void HttpServer::accept(Ref<rt::TcpPeer> peer)
 
 void HttpServer::drop(rt::TcpPeer& peer)
 {
-    peer.close();
+    peer.drop();
     std::erase_if(peers_, [&peer](const auto& held) { return held.get() == &peer; });
 }
 
@@ -106,6 +107,10 @@ void HttpServer::read(rt::TcpPeer& peer)
 /// False when the next request is not there as a whole, or the peer was dropped.
 bool HttpServer::answerNext(rt::TcpPeer& peer)
 {
+    if (peer.unsent() > kMostUnsent) {
+        drop(peer);
+        return false;
+    }
     const std::size_t end = peer.received.find("\r\n\r\n");
     if (end == std::string::npos) {
         if (peer.received.size() > kMostHead)

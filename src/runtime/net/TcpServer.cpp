@@ -99,6 +99,15 @@ void TcpPeer::close()
     link_->write();
 }
 
+void TcpPeer::drop()
+{
+    if (!link_ || !link_->peer)
+        return;
+    link_->closing = true;
+    link_->waiting.clear();
+    link_->end();
+}
+
 struct TcpServer::Acceptor : std::enable_shared_from_this<Acceptor> {
     tcp::acceptor acceptor{Loop::get().io()};
     std::function<void(Ref<TcpPeer>)> accepted;

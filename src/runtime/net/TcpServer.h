@@ -20,7 +20,8 @@ public:
     void send(std::string_view bytes);
     /// Bytes that the other side has not taken yet.
     std::size_t unsent() const;
-    void close();
+    void close(); ///< once everything is sent
+    void drop();  ///< at once: who never reads would keep it for ever
 
 private:
     friend class TcpServer;
