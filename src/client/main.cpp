@@ -8,6 +8,7 @@
 #include "client/Main.h"
 #include "client/core/Log.h"
 #include "runtime/core/Loop.h"
+#include "runtime/core/Memory.h"
 
 namespace {
 
@@ -42,6 +43,7 @@ std::string fileName(std::string text)
 
 int main(int argc, char** argv)
 {
+    rt::memory::giveBackPictures();
     game::StartOptions options{.profile = rt::Profile::fromArguments(argc, argv)};
     options.application = argument(argc, argv, "--app", "app");
     options.cache = argument(argc, argv, "--cache", "cache");

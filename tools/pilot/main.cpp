@@ -7,6 +7,7 @@
 #include "Script.h"
 #include "Second.h"
 #include "client/core/Log.h"
+#include "runtime/core/Memory.h"
 #include "runtime/data/Json.h"
 
 namespace {
@@ -35,6 +36,7 @@ int usage()
 
 int main(int count, char** arguments)
 {
+    rt::memory::giveBackPictures();
     pilot::Options options{.profile = rt::Profile::fromArguments(count, arguments)};
     options.application = std::filesystem::path(arguments[0]).parent_path() / "app";
     if (options.profile.deviceId.empty()) // another --deviceId is another player
