@@ -205,6 +205,21 @@ TEST_F(Economy, NoRewardIsWorthMoreThanItCosts)
     }
 }
 
+/// A short boost from the store costs less than all materials of the long one that it stands for.
+TEST_F(Economy, BoostsOfTheStoreAreNoWorseThanTheirMaterials)
+{
+    constexpr int kBoost = 102;
+    for (const Value& item : server->tables().rows("item")) {
+        if (item["effectType"].toInt() != kBoost)
+            continue;
+        const auto needs = numbers(row("buff", item["effectNum"].toInt())["cost"]); // material, quality, count
+        double materials = 0;
+        for (std::size_t i = 0; i + 2 < needs.size(); i += 3)
+            materials += needs[i + 2] * row("instantMaterial", static_cast<int>(10 * needs[i] + needs[i + 1]))["diamond"].toNumber();
+        EXPECT_LT(item["costNum"].toNumber(), materials) << item["name"].toText();
+    }
+}
+
 /// Nor is a new list of quests, even for those who complete them at once.
 TEST_F(Economy, NewQuestsAreWorthTheirPrice)
 {
