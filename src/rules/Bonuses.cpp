@@ -23,6 +23,7 @@ struct Source {
     int bodyLab = 0; ///< field of its effects
 };
 
+/// A bonus that two boosts or columns feed has two lines.
 constexpr std::pair<Bonus, Source> kSources[] = {
     {Bonus::FoodIncome, {.vip = "food", .research = 20, .equipment = 9, .skill = 2, .buff = 1}},
     {Bonus::WaterIncome, {.vip = "water", .research = 23, .equipment = 12, .skill = 16, .buff = 2}},
@@ -46,11 +47,11 @@ constexpr std::pair<Bonus, Source> kSources[] = {
     {Bonus::Plunder, {.research = 12}},
     {Bonus::Protection, {.research = 16, .buff = 11}},
     {Bonus::Repairable, {.research = 17}},
-    {Bonus::BattleExperience, {.research = 10}},
+    {Bonus::BattleExperience, {.building = {Bookshelf, 1}, .research = 10}},
     {Bonus::TroopAttack, {.vip = "troop_attack", .research = 9, .buff = 7, .bodyLab = 1}},
     {Bonus::TroopAttack, {.vip = "troop_hit", .buff = 17}},
-    {Bonus::TroopDefence, {.research = 8, .buff = 18}},
-    {Bonus::TroopHealth, {.vip = "troop_hp", .research = 7, .worn = 22, .skill = 21, .buff = 8}},
+    {Bonus::TroopDefence, {.research = 8, .buff = 18, .bodyLab = 2}},
+    {Bonus::TroopHealth, {.vip = "troop_hp", .research = 7, .worn = 22, .skill = 21, .buff = 8, .bodyLab = 3}},
     {Bonus::LightAttack, {.research = 3, .worn = 14, .skill = 8}},
     {Bonus::MotorAttack, {.research = 4, .worn = 16, .skill = 17}},
     {Bonus::HeavyAttack, {.research = 5, .worn = 15, .skill = 14}},

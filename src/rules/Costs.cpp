@@ -44,6 +44,4 @@ Cost repairCost(const Amounts& sums, double bonus)
     return cost;
 }
 
-double caravanLimit(double load, double tax) { return tax < 1 ? whole(load / (1 - tax)) : 0; }
-
 } // namespace rules

@@ -19,7 +19,4 @@ double repairSeconds(int tier, double productionSeconds);
 /// The cost of all together; `bonus` is that of their speed.
 Cost repairCost(const Amounts& sums, double bonus);
 
-/// What a network centre lets leave at once: its load holds for what arrives, after the tax.
-double caravanLimit(double load, double tax);
-
 } // namespace rules

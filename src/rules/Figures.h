@@ -17,9 +17,14 @@ enum BuildingType {
     Hospital = 7,
     WatchTower = 8,
     Prison = 9,
+    RadioStation = 10,
     Warehouse = 11,
     NetworkCentre = 12,
     VehiclePlant = 13,
+    VegetableField = 14,
+    RainCollector = 15,
+    WoodSaw = 16,
+    Smelter = 17,
     RallyPoint = 19,
     BodyLab = 20
 };

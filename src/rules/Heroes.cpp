@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "rules/Bonuses.h"
 #include "runtime/data/Numbers.h"
 
 namespace rules {
@@ -41,5 +42,18 @@ int powerOf(const HeroFigures& hero)
 }
 
 double trainingEfficiency(int power, double sceneLevel) { return std::clamp(power / std::max(1.0, sceneLevel), 0.5, 1.2); }
+
+double trainingExperience(const Figures& figures, double sceneExperience, double efficiency)
+{
+    return sceneExperience * (1 + bonusOf(figures, Bonus::Learning)) * efficiency;
+}
+
+bool canTrain(int place, int hall, int vip) { return hall >= kTrainingLevel && (place == 1 || vip >= kTrainingLevel); }
+
+int ratingOf(double efficiency)
+{
+    const auto above = std::upper_bound(kRatings.begin(), kRatings.end(), efficiency);
+    return std::max(0, static_cast<int>(above - kRatings.begin()) - 1);
+}
 
 } // namespace rules

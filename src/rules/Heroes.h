@@ -1,7 +1,10 @@
 #pragma once
 
+#include <array>
 #include <functional>
 #include <vector>
+
+#include "rules/Figures.h"
 
 namespace rules {
 
@@ -21,7 +24,19 @@ struct Piece {
 HeroFigures heroFigures(const HeroFigures& level, const std::vector<Piece>& worn, const std::function<double(int)>& property);
 int powerOf(const HeroFigures& hero);
 
+// Training.
+
+/// Least level of the meeting hall; and of VIP, for the second place.
+inline constexpr int kTrainingLevel = 5;
+/// Places count from 1; `vip` is 0 while it doesn't run.
+bool canTrain(int place, int hall, int vip);
 /// How well a hero trains in a scene.
 double trainingEfficiency(int power, double sceneLevel);
+/// What he learns in an hour, before it is rounded.
+double trainingExperience(const Figures& figures, double sceneExperience, double efficiency = 1);
+
+/// The least efficiency of each rating, from C to S.
+inline constexpr std::array<double, 4> kRatings{0, 0.7, 1, 1.2};
+int ratingOf(double efficiency); ///< its place among them
 
 } // namespace rules

@@ -40,16 +40,17 @@ double marchSeconds(const Figures& figures, double pace, double tiles)
 
 double plainSeconds(double tiles) { return wholeUp(kTileSeconds * tiles); }
 
-double troopLimit(const Figures& figures, int leadership)
-{
-    return whole((wholeOf(figures, MeetingHall, 2) + leadership) * (1 + bonusOf(figures, Bonus::TroopSize)));
-}
-
-double loadOf(const Figures& figures, const Troops& troops, const HeroLoad* hero)
+double plainLoadOf(const Figures& figures, const Troops& troops)
 {
     double sum = 0;
     for (const auto& [id, count] : troops)
         sum += count * figures.unit(id).load;
+    return sum;
+}
+
+double loadOf(const Figures& figures, const Troops& troops, const HeroLoad* hero)
+{
+    const double sum = plainLoadOf(figures, troops);
     const double share = 1 + bonusOf(figures, Bonus::TroopLoad);
     return hero ? whole(whole(sum * (share + hero->share)) + hero->own) : whole(sum * share);
 }

@@ -11,9 +11,8 @@ double marchSeconds(const Figures& figures, double pace, double tiles);
 /// The same for those whom nothing speeds up.
 double plainSeconds(double tiles);
 
-/// The most units of one march; `leadership` is that of the hero's level.
-double troopLimit(const Figures& figures, int leadership);
-
+/// What they carry without any bonus.
+double plainLoadOf(const Figures& figures, const Troops& troops);
 /// What a hero adds to a march's load.
 struct HeroLoad {
     double share = 0; ///< to what the troops carry

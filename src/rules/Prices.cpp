@@ -1,5 +1,7 @@
 #include "rules/Prices.h"
 
+#include <algorithm>
+
 namespace rules {
 
 std::int64_t stepPrice(const PriceList& list, std::int64_t amount)
@@ -18,6 +20,11 @@ std::int64_t priceOf(const PriceList& list, std::int64_t amount)
     if (last.most <= 0 || amount <= last.most)
         return stepPrice(list, amount);
     return amount / last.most * last.price + stepPrice(list, amount % last.most);
+}
+
+std::int64_t priceOfMissing(std::int64_t needed, std::int64_t owned, std::int64_t each)
+{
+    return std::max<std::int64_t>(0, needed - owned) * each;
 }
 
 } // namespace rules

@@ -15,5 +15,7 @@ using PriceList = std::vector<PriceStep>;
 std::int64_t stepPrice(const PriceList& list, std::int64_t amount);
 /// Whole blocks of the last step, and a step for the rest.
 std::int64_t priceOf(const PriceList& list, std::int64_t amount);
+/// Of pieces with a price of their own: only those that are missing cost something.
+std::int64_t priceOfMissing(std::int64_t needed, std::int64_t owned, std::int64_t each);
 
 } // namespace rules

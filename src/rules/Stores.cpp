@@ -6,7 +6,7 @@ namespace rules {
 
 int producerOf(Resource resource)
 {
-    constexpr int kProducers[] = {14, 15, 16, 17, Bed};
+    constexpr int kProducers[] = {VegetableField, RainCollector, WoodSaw, Smelter, Bed};
     return kProducers[resource];
 }
 

@@ -8,6 +8,7 @@
 #include "client/Manager/PlayerFigures.h"
 #include "client/Manager/TreatManager.h"
 #include "client/game/city/CostData.h"
+#include "client/game/city/buildingContent/AidLoad.h"
 #include "client/game/city/buildingContent/cartrap/ArmyItem.h"
 #include "client/game/item/ItemUtils.h"
 #include "client/net/heads/City.h"
@@ -17,6 +18,7 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
 #include "rules/Costs.h"
+#include "rules/Limits.h"
 #include "rules/Marches.h"
 #include "rules/Stores.h"
 #include "runtime/data/Json.h"
@@ -33,6 +35,11 @@ TEST(Rules, TimesAreNotASecondOffForBinaryFractions)
 /// Whatever a player has, client and server reckon with the same figures.
 class SharedRules : public ServerFixture {
 protected:
+    void SetUp() override
+    {
+        ServerFixture::SetUp();
+        buildings->city = nullptr; // drawing it would take most of the time
+    }
     int upTo(int most) { return std::uniform_int_distribution<>(0, most)(random); }
     bool perhaps() { return upTo(1) == 1; }
     /// Of the rows of a table, a level for some.
@@ -49,7 +56,7 @@ protected:
         const auto& rows = server->tables().rows("equipment");
         Value properties = Value::list();
         for (int i = upTo(4); i > 0; --i)
-            properties.push(Value::list({1 + upTo(39), upTo(2000) / 10000.0}));
+            properties.push(Value::list({1 + upTo(39), upTo(20) / 100.0}));
         return Value::object({{"eid", rows[upTo(static_cast<int>(rows.size()) - 1)]["id"]},
                               {"pos", place},
                               {"qlv", 1 + upTo(5)},
@@ -103,10 +110,26 @@ protected:
                         server::bonus::of(player, static_cast<rules::Bonus>(i), hero), 1e-12)
                 << "bonus " << i;
     }
+    /// Round figures are those that binary fractions miss.
+    void compareRounding(const server::Player& player, HeroVO* leader, Value hero)
+    {
+        const double faster = server::bonus::of(player, rules::Bonus::ConstructionSpeed);
+        for (int i = 0; i < 8; ++i) {
+            const int seconds = 60 * upTo(1000);
+            EXPECT_EQ(buildings->calculateRealTime(static_cast<std::uint32_t>(seconds)), rules::shorten(seconds, faster));
+            if (leader) {
+                leader->lv = 1 + upTo(49);
+                hero.set("lv", leader->lv);
+            }
+            EXPECT_EQ(buildings->getNormalTroopSize(leader), server::army::limit(player, hero));
+        }
+    }
     void compareMarches(const server::Player& player, const HeroVO* leader, const Value& hero)
     {
         const BulletManager& army = *managers.bulletManager;
         Troops troops = server::Counts::all(player, server::Counts::Troops);
+        for (auto& [id, count] : troops)
+            count = perhaps() ? upTo(count) : 0;
         EXPECT_EQ(buildings->getNormalTroopSize(leader), server::army::limit(player, hero));
         EXPECT_EQ(army.getMarchLoad(troops, leader), static_cast<double>(server::army::load(player, troops, hero)));
         if (leader) {
@@ -119,6 +142,9 @@ protected:
     void compareStores(const server::Player& player)
     {
         const PlayerFigures figures;
+        EXPECT_EQ(managers.vipManager->getBuildingFreeTime(), server::bonus::freeSeconds(player));
+        EXPECT_EQ(AidLoad::own().cap(), rules::caravanLimit(rules::caravanTerms(server::Figures(player))));
+        EXPECT_EQ(managers.treatManager->getBuildingTreatMax(), rules::roomOf(server::Figures(player), rules::Hospital));
         for (const auto resource : {rules::Food, rules::Water, rules::Wood, rules::Iron, rules::Money}) {
             const double eaten = resource == rules::Food ? managers.bulletManager->getFoodDeplete() : 0;
             const double income = rules::incomeOf(figures, resource) - rules::upkeepOf(figures, eaten);
@@ -153,17 +179,21 @@ protected:
         }
         EXPECT_EQ(before - player.stock.gold(), gold) << head;
         ++paid_;
+        tellStock(player);
     }
     void compareOrders(server::Player& player)
     {
+        for (const auto resource : rules::kResources)
+            player.part("stock").set(resource, upTo(500'000));
+        tellStock(player);
         const auto& techs = managers.techManager->techsData;
         if (!techs.empty()) {
             const TechVO& tech = *techs[upTo(static_cast<int>(techs.size()) - 1)];
             if (tech.lv < player.tables.row("techUpdate", tech.id)["lv_limit"].toInt())
                 expectPaid(player, Protocol::C_INSTANT_RESEARCH, Value::object({{"id", tech.id}}),
                            managers.techManager->instantPrice(tech), "condition_not_met");
+            managers.techManager->setTechData(Value::object({{"id", tech.id}, {"lv", player.research.of(tech.id)}}));
         }
-        tellStock(player);
         TreatManager& wounded = *managers.treatManager;
         wounded.initWoundedSoliders(server::Counts(player, server::Counts::Wounded).list());
         wounded.allGotoQueue();
@@ -173,7 +203,6 @@ protected:
                        ItemUtils::calculateTime(cost.time));
             EXPECT_EQ(food - player.stock.amount(rules::Food), cost.food);
         }
-        tellStock(player);
         const auto& units = player.tables.rows("bulletData");
         const auto item = make<ArmyItem>(ArmyItem::UNIT, units[upTo(static_cast<int>(units.size()) - 1)]["id"].toInt());
         if (const int most = item->getMaxCount(); most > 0)
@@ -196,22 +225,28 @@ protected:
 
 TEST_F(SharedRules, ClientAndServerAgreeOnEveryFigure)
 {
-    for (int i = 0; i < 2000 && !HasFailure(); ++i) {
+    // A player costs more than what is reckoned for him, so each tries several things.
+    for (int i = 0; i < 200 && !HasFailure(); ++i) {
         const Value state = anyState();
         const auto player = know(state);
-        const bool isLed = !state["heroes"].empty() && perhaps();
-        const int type = isLed ? upTo(static_cast<int>(state["heroes"].size()) - 1) : 0;
-        const Value hero = isLed ? state["heroes"][type] : Value();
-        const Ref<HeroVO> leader = isLed ? managers.heroManager->getHeroByUid(hero["uid"].toText()) : nullptr;
-        compareBonuses(*player, leader, hero);
-        compareMarches(*player, leader, hero);
+        std::vector<Value> leaders = state["heroes"].items();
+        leaders.emplace_back(); // troops may go alone
+        for (const Value& hero : leaders) {
+            const Ref<HeroVO> leader = hero.isNull() ? nullptr : managers.heroManager->getHeroByUid(hero["uid"].toText());
+            compareBonuses(*player, leader, hero);
+            compareRounding(*player, leader, hero);
+            for (int march = 0; march < 4; ++march)
+                compareMarches(*player, leader, hero);
+        }
         compareStores(*player);
-        compareCosts(*player);
-        compareOrders(*player);
+        for (int order = 0; order < 4; ++order) {
+            compareCosts(*player);
+            compareOrders(*player);
+        }
         if (HasFailure())
             ADD_FAILURE() << json::write(state);
     }
-    EXPECT_GT(paid_, 2000) << "hardly any order was possible";
+    EXPECT_GT(paid_, 400) << "hardly any order was possible";
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <functional>
 #include <map>
+#include <set>
 
 #include "Fixture.h"
 #include "Paths.h"
@@ -10,15 +11,20 @@
 #include "client/net/heads/Map.h"
 #include "client/net/heads/Troops.h"
 #include "localserver/rules/Counts.h"
+#include "localserver/rules/Crafting.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "localserver/world/Army.h"
 #include "localserver/world/Battles.h"
 #include "localserver/world/Deposits.h"
 #include "localserver/world/Gathering.h"
 #include "localserver/world/Scouts.h"
 #include "localserver/world/World.h"
+#include "rules/Bonuses.h"
+#include "rules/Limits.h"
+#include "rules/Stores.h"
 #include "runtime/core/Loop.h"
 
 using namespace test;
@@ -134,6 +140,7 @@ protected:
         return [=, this] { return fight("2", 101, 8'000, traps).defenders; };
     }
 
+    /// With the hero at their head.
     double way()
     {
         const server::Place base = home("1");
@@ -143,8 +150,11 @@ protected:
         player().part("bullets").set("101", 100);
         const Value troops = Value::list({Value::object({{"id", 101}, {"count", 10}})});
         const Value sent =
-            find(client->ask(Protocol::C_HERO_MISSION,
-                             Value::object({{"c", 1}, {"x", free.x}, {"y", free.y}, {"heroId", ""}, {"bullet", troops}})),
+            find(client->ask(Protocol::C_HERO_MISSION, Value::object({{"c", 1},
+                                                                      {"x", free.x},
+                                                                      {"y", free.y},
+                                                                      {"heroId", server::heroes::find(player())["uid"]},
+                                                                      {"bullet", troops}})),
                  Protocol::S_TROOP_MOVE);
         EXPECT_FALSE(sent.isNull());
         server->step([&] { world().marches.remove(*world().marches.find(sent["uid"].toText())); });
@@ -158,6 +168,7 @@ protected:
         march.id = "1m0";
         march.owner = "1";
         march.errand = server::Errand::Gather;
+        march.hero = server::heroes::find(player())["uid"].toText();
         march.troops = {{101, 50}};
         for (int id = 1; !march.to.inside() || world().at(march.to).kind != kind ||
                          world().left(march.to) < 3 * server::depositOf(kind).perLevel;
@@ -199,21 +210,64 @@ protected:
         return static_cast<double>(server::mailbox::body(player(), letter["uid"]).size());
     }
 
-    /// Each row of a table must change its figure.
-    void checkAll(const char* table, server::Levels server::Player::*levels, const std::map<int, Figure>& figures, int from)
+    /// What a hero's power shows.
+    Figure power()
+    {
+        return [this] { return server::army::heroPower(player(), server::heroes::find(player())); };
+    }
+    Figure troopLimit()
+    {
+        return [this] { return static_cast<double>(server::army::limit(player(), server::heroes::find(player()))); };
+    }
+    /// Food that an army leaves.
+    Figure leftovers()
+    {
+        return [this] {
+            player().part("bullets").set("101", 1000);
+            return income(server::Food)();
+        };
+    }
+    /// What a base keeps from robbers.
+    Figure safety()
+    {
+        return [this] { return -fight("2", 404, 10).stolen; };
+    }
+    double repair()
+    {
+        server::Counts(player(), server::Counts::Wounded).add(104, 100);
+        const Value units = Value::list({Value::object({{"id", 104}, {"count", 100}})});
+        EXPECT_EQ(refusal(client->ask(Protocol::C_HEAL, Value::object({{"bullet", units}}))), "");
+        const auto seconds = static_cast<double>(player().jobs.total(server::Job::Heal));
+        player().jobs.end(server::Job::Heal);
+        return -seconds;
+    }
+    double craft()
+    {
+        const Value blueprint = Value::object({{"returnTime", 36'000}});
+        return -static_cast<double>(server::crafting::cost(player(), blueprint).seconds);
+    }
+
+    using Give = std::function<void(const Value& row)>;
+    /// Each row of a table must change its figure: `less` comes before, `more` after.
+    void checkAll(const char* table, const Give& less, const Give& more, const std::map<int, Figure>& figures)
     {
         for (const Value& row : server->tables().rows(table)) {
+            if (row.has("weight") && row["weight"].toInt() == 0)
+                continue; // never drawn
             SCOPED_TRACE(std::string(table) + " " + row["id"].toText());
-            const int id = row["id"].toInt();
-            const auto figure = figures.find(id);
+            const auto figure = figures.find(row["id"].toInt());
             ASSERT_NE(figure, figures.end()) << "nobody knows what it does";
             startAnew();
-            (player().*levels).set(id, from);
+            less(row);
             const double before = figure->second();
             startAnew();
-            (player().*levels).set(id, 10);
+            more(row);
             EXPECT_GT(figure->second(), before);
         }
+    }
+    Give level(server::Levels server::Player::*levels, int level)
+    {
+        return [=, this](const Value& row) { (player().*levels).set(row["id"].toInt(), level); };
     }
 
     Ref<server::LocalServer> server;
@@ -224,7 +278,7 @@ protected:
 TEST_F(Bonuses, EveryResearchHasItsEffect)
 {
     using server::Job;
-    checkAll("techUpdate", &server::Player::research,
+    checkAll("techUpdate", level(&server::Player::research, 1), level(&server::Player::research, 10),
              {{1, [this] { return insight(); }},
               {2, time(Job::Troops, Protocol::C_PRODUCE_BULLET, 101)},
               {3, attack(101)},
@@ -240,7 +294,7 @@ TEST_F(Bonuses, EveryResearchHasItsEffect)
               {13, [this] { return countOfCargo(gather(server::GunStore)); }},
               {14, defence(5'000)},
               {15, defence()},
-              {16, [this] { return -fight("2", 404, 10).stolen; }},
+              {16, safety()},
               {17, [this] { return static_cast<double>(server::countOf(fight("1", 101, 8'000).march.wounded)); }},
               {18, defence()},
               {19, time(Job::Build, Protocol::C_UPBUILD, 10)},
@@ -252,14 +306,13 @@ TEST_F(Bonuses, EveryResearchHasItsEffect)
               {25, [this] { return way(); }},
               {26, defence(5'000)},
               {27, defence(5'000)},
-              {28, time(Job::Traps, Protocol::C_PRODUCE_TRAP, 1)}},
-             1);
+              {28, time(Job::Traps, Protocol::C_PRODUCE_TRAP, 1)}});
 }
 
 TEST_F(Bonuses, EverySkillHasItsEffect)
 {
     using server::Job;
-    checkAll("skillCondition", &server::Player::skills,
+    checkAll("skillCondition", level(&server::Player::skills, 0), level(&server::Player::skills, 10),
              {{2, income(server::Food)},
               {3, time(Job::Build, Protocol::C_UPBUILD, 10)},
               {4, time(Job::Research, Protocol::C_UPGRADE_TECH, 2)},
@@ -278,8 +331,134 @@ TEST_F(Bonuses, EverySkillHasItsEffect)
               {19, [this] { return way(); }},
               {20, attack()},
               {21, attack()},
-              {22, gathering()}},
-             0);
+              {22, gathering()}});
+}
+
+TEST_F(Bonuses, EveryBoostHasItsEffect)
+{
+    using server::Job;
+    const auto start = [this](const Value& row) {
+        player().state.set("buffs", Value::object({{row["id"].toText(), server::now() + 1'000'000}}));
+    };
+    checkAll("buff", [](const Value&) {}, start,
+             {{1, income(server::Food)},
+              {2, income(server::Water)},
+              {3, income(server::Wood)},
+              {4, income(server::Iron)},
+              {5, income(server::Money)},
+              {6, leftovers()},
+              {7, attack()},
+              {8, attack()},
+              {11, safety()},
+              {12, time(Job::Build, Protocol::C_UPBUILD, 10)},
+              {13, time(Job::Research, Protocol::C_UPGRADE_TECH, 2)},
+              {14, time(Job::Troops, Protocol::C_PRODUCE_BULLET, 101)},
+              {15, defence()},
+              {16, defence(5'000)},
+              {17, attack()},
+              {18, attack()},
+              {19, [this] { return way(); }},
+              {20, troopLimit()},
+              {21, gathering()}});
+}
+
+TEST_F(Bonuses, EveryPropertyOfEquipmentHasItsEffect)
+{
+    using server::Job;
+    constexpr double kBest = 3; // rate of the highest quality
+    const auto wear = [this](const Value& row) {
+        const Value properties = Value::list({Value::list({row["id"], row["value_50"].toNumber() * kBest})});
+        const Value piece = Value::object({{"eid", 1}, {"pos", 1}, {"qlv", 1}, {"pop", properties}});
+        server::heroes::find(player()).set("equips", Value::list({piece}));
+    };
+    const auto wearPlain = [wear](const Value&) { wear(Value::object({{"id", 0}, {"value_50", 0}})); };
+    checkAll("equipment_pro", wearPlain, wear,
+             {{1, power()},
+              {3, power()},
+              {5, [this] { return way(); }},
+              {6, gathering()},
+              {7, [this] { return gather(server::GasStation).speed; }},
+              {8, load()},
+              {9, income(server::Food)},
+              {10, income(server::Wood)},
+              {11, income(server::Iron)},
+              {12, income(server::Water)},
+              {13, income(server::Money)},
+              {14, attack(101)},
+              {15, attack(301)},
+              {16, attack(201)},
+              {17, attack(401)},
+              {18, attack(101)},
+              {19, attack(301)},
+              {20, attack(201)},
+              {21, attack(401)},
+              {22, attack()},
+              {23, time(Job::Research, Protocol::C_UPGRADE_TECH, 2)},
+              {24, time(Job::Build, Protocol::C_UPBUILD, 10)},
+              {25, troopLimit()},
+              {26, defence(5'000)},
+              {27, defence(5'000)},
+              {28, defence(5'000)},
+              {29, [this] { return craft(); }},
+              {30, [this] { return repair(); }},
+              {33, power()},
+              {34, power()},
+              {39, power()},
+              {40, power()}});
+}
+
+/// Remembers what the rules ask of a player.
+class Asked : public rules::Figures {
+public:
+    mutable std::set<std::string> columns;           ///< of VIP
+    mutable std::set<std::pair<int, int>> effects{}; ///< type of a building, and field
+
+    double research(int) const override { return 0; }
+    double skill(int) const override { return 0; }
+    std::vector<double> building(int type, int field) const override
+    {
+        effects.emplace(type, field);
+        return {};
+    }
+    double equipment(int) const override { return 0; }
+    double worn(int) const override { return 0; }
+    double buff(int) const override { return 0; }
+    double vip(const char* column) const override
+    {
+        columns.insert(column);
+        return 0;
+    }
+    bool isBodyLabOn() const override { return true; }
+    rules::Unit unit(int) const override { return {}; }
+};
+
+/// A level of a building or of VIP raises several things at once, so here counts who reads them.
+TEST_F(Bonuses, NoPromiseOfBuildingsOrVipIsForgotten)
+{
+    Asked asked;
+    for (int i = 0; i <= static_cast<int>(rules::Bonus::TrapHealth); ++i)
+        rules::bonusOf(asked, static_cast<rules::Bonus>(i));
+    for (const auto resource : {rules::Food, rules::Water, rules::Wood, rules::Iron, rules::Money}) {
+        rules::incomeOf(asked, resource);
+        rules::capacityOf(asked, resource);
+    }
+    for (const int type : {rules::Wall, rules::Hospital, rules::RadioStation, rules::VehiclePlant, rules::RallyPoint})
+        rules::roomOf(asked, type);
+    rules::marchLimit(asked);
+    rules::troopLimit(asked, 0);
+    rules::caravanTerms(asked);
+    rules::freeSeconds(asked);
+    asked.effects.insert({{rules::Bookshelf, 2}, {rules::Warehouse, 1}}); // only the server needs them
+    asked.columns.insert({"vip_quest", "daily_quest", "alliance_quest", "Autocomplete_daily", "Autocomplete_alliance"});
+
+    for (const Value& row : server->tables().rows("buildingsReward")) {
+        const std::string names = row["rewardInfo"].toText();
+        for (int field = 1; field <= std::count(names.begin(), names.end(), ';'); ++field) // the first is power
+            EXPECT_TRUE(asked.effects.contains({row["id"].toInt(), field})) << names << " " << field;
+    }
+    const std::set<std::string> about{"id", "level", "need_point", "unlock_vipbar"};
+    for (const std::string& column : server->tables().rows("vip").front().keys())
+        EXPECT_TRUE(about.contains(column) || asked.columns.contains(column)) << column;
 }
 
 /// VIP time and buffs that ended while nobody played count for as long as they ran.

@@ -182,8 +182,9 @@ TEST_F(Economy, NoRewardIsWorthMoreThanItCosts)
     }
 
     for (const Value& item : server->tables().rows("item"))
-        if (item["containId"].toFlag())
+        if (item["containId"].toFlag()) {
             EXPECT_LE(price(item["containId"]), item["costNum"].toNumber()) << item["name"].toText();
+        }
 
     // By what a member has spent; everybody gets one.
     for (const auto& [gift, spent] : {std::pair(1, 20), {2, 50}, {3, 200}, {4, 1000}})
@@ -201,7 +202,8 @@ TEST_F(Economy, NoRewardIsWorthMoreThanItCosts)
             }
         const double box = 1.5 * sum / things;
         const double token = price(kTokens) / row("item", kTokens)["effectNum"].toNumber();
-        EXPECT_LE((sum + boxes * box) / (things + boxes), token * costs["gambleBonus" + std::to_string(level)].toNumber()) << level;
+        EXPECT_LE((sum + boxes * box) / (things + boxes), token * costs["gambleBonus" + std::to_string(level)].toNumber())
+            << level;
     }
 }
 

@@ -22,7 +22,7 @@
 #include "client/utils/Utils.h"
 #include "client/vo/HeroVO.h"
 #include "client/vo/record/Records.h"
-#include "rules/Marches.h"
+#include "rules/Limits.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/data/Numbers.h"
 
@@ -168,7 +168,7 @@ int BuildingManager::getTrapsCapacity() const
 
 std::uint32_t BuildingManager::getAllBulletBuildingProduceMaxCountByID(std::uint32_t id) const
 {
-    return num::toUint(rules::wholeOf(PlayerFigures(), static_cast<int>(id), 1));
+    return num::toUint(rules::roomOf(PlayerFigures(), static_cast<int>(id)));
 }
 
 int BuildingManager::getBuildingTroopSize(int buildingID, int index) const { return num::toInt(getEffectOf(buildingID, index)); }

@@ -1,8 +1,6 @@
 #include "client/Manager/BulletManager.h"
 
-#include <algorithm>
 #include <cmath>
-#include <limits>
 
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/PlayerFigures.h"
@@ -16,6 +14,7 @@
 #include "client/vo/HeroVO.h"
 #include "client/vo/record/Records.h"
 #include "rules/Marches.h"
+#include "rules/Stores.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
@@ -46,11 +45,11 @@ void BulletManager::setBullets(const Value& list)
     dispatchWith(BULLETS_UPDATE_EVENT, announced);
 }
 
-template <class Weight> int BulletManager::sumOfTroops(Weight weight) const
+Troops BulletManager::allTroops() const
 {
-    double sum = 0;
-    const auto add = [&](int id, double count) { sum += count * weight(RBulletData::get(id)); };
-    const auto addMarch = [&](const Ref<QueueData>& march) {
+    Troops troops;
+    const auto add = [&troops](int id, int count) { troops[id] = num::sum(troops[id], count); };
+    const auto addMarch = [&add](const Ref<QueueData>& march) {
         for (const Value& unit : march->army()->path["ammo"].items())
             add(unit["id"].toInt(), unit["count"].toInt());
     };
@@ -61,23 +60,19 @@ template <class Weight> int BulletManager::sumOfTroops(Weight weight) const
     for (const auto& [uid, march] : March::armyDic)
         if (march->army()->path["remain_time"].toNumber() <= 0)
             addMarch(march);
-    return num::saturate(sum);
+    return troops;
 }
 
 int BulletManager::getAllBulletNum() const
 {
-    return sumOfTroops([](const RBulletData&) { return 1; });
+    double sum = 0;
+    for (const auto& [id, count] : allTroops())
+        sum += count;
+    return num::saturate(sum);
 }
 
-int BulletManager::getAllLoad() const
-{
-    return sumOfTroops([](const RBulletData& row) { return row.load(); });
-}
-
-int BulletManager::getFoodDeplete() const
-{
-    return sumOfTroops([](const RBulletData& row) { return row.upkeep(); });
-}
+int BulletManager::getAllLoad() const { return num::saturate(rules::plainLoadOf(PlayerFigures(), allTroops())); }
+int BulletManager::getFoodDeplete() const { return num::saturate(rules::foodFor(PlayerFigures(), allTroops())); }
 
 double BulletManager::getSpeedShare(const Troops& troops) { return rules::paceOf(PlayerFigures(), troops); }
 

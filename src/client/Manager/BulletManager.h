@@ -46,8 +46,7 @@ public:
     void checkAmmoIdle();
 
 private:
-    /// Sum over all troops of what a unit counts.
-    template <class Weight> int sumOfTroops(Weight weight) const;
+    Troops allTroops() const;
 };
 
 } // namespace game

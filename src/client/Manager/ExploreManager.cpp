@@ -29,20 +29,18 @@ class ChooseSceneScreen;
 
 namespace {
 
-constexpr int kVipLevel = 5;
-
-bool hallIsLow() { return SceneManager::getInstance().buildingManager->getMeetingRoomLevel() < ExploreManager::UNLOCK_CITY_LV; }
+int hallLevel() { return SceneManager::getInstance().buildingManager->getMeetingRoomLevel(); }
 
 } // namespace
 
 bool ExploreManager::isLocked(int slot) const
 {
-    return hallIsLow() || (slot == 2 && (RoleData::vipLevel < kVipLevel || !_sceneManager.vipManager->isActive));
+    return !rules::canTrain(slot, hallLevel(), _sceneManager.vipManager->isActive ? RoleData::vipLevel : 0);
 }
 
 void ExploreManager::openExploreHandler(int slot)
 {
-    if (hallIsLow())
+    if (hallLevel() < UNLOCK_CITY_LV)
         return showTipPop();
     if (isLocked(slot))
         return PopUpManager::addPopUp(make<OpenExplorePop>());
@@ -74,12 +72,13 @@ double ExploreManager::getEfficiency(const HeroVO& hero, int sceneId)
 
 double ExploreManager::getSceneExp(int sceneId) const
 {
-    return RDiscovery::get(sceneId).exp() * (1 + bonusOf(rules::Bonus::Learning));
+    return rules::trainingExperience(PlayerFigures(), RDiscovery::get(sceneId).exp());
 }
 
 int ExploreManager::getExpPerHour(const HeroVO& hero, int sceneId) const
 {
-    return num::toInt(std::ceil(getSceneExp(sceneId) * getEfficiency(hero, sceneId)));
+    const double hour = rules::trainingExperience(PlayerFigures(), RDiscovery::get(sceneId).exp(), getEfficiency(hero, sceneId));
+    return num::toInt(std::ceil(hour));
 }
 
 int ExploreManager::getSpeedUpExp(int sceneId) const { return num::toInt(std::ceil(getSceneExp(sceneId))); }
@@ -97,9 +96,8 @@ std::string ExploreManager::getSceneIcon(int icon) { return "assets/images/scene
 
 const char* ExploreManager::getRateStrByNum(double value)
 {
-    if (!(value >= 0))
-        return nullptr;
-    return value < 0.7 ? "C" : value < 1 ? "B" : value < 1.2 ? "A" : "S";
+    constexpr const char* kNames[] = {"C", "B", "A", "S"};
+    return value >= 0 ? kNames[rules::ratingOf(value)] : nullptr;
 }
 
 void ExploreManager::closeExploreScreen()

@@ -16,7 +16,7 @@ public:
     static constexpr const char* SLOT_CHANGE = "slotChange"; ///< data: `id` and `isFree`
     static constexpr int EXPLORE_IN_1 = 1;                   ///< the slots
     static constexpr int EXPLORE_IN_2 = 2;
-    static constexpr int UNLOCK_CITY_LV = 5; ///< of the meeting hall
+    static constexpr int UNLOCK_CITY_LV = rules::kTrainingLevel; ///< of the meeting hall
     static constexpr int SPEED_ITEM_ID = 1043;
 
     // What the training screens show and the player has chosen for the next training.

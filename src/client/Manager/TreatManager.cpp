@@ -18,6 +18,7 @@
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "rules/Costs.h"
+#include "rules/Limits.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
 
@@ -103,7 +104,7 @@ int TreatManager::getTreatTime(int seconds) const
     return num::saturate(rules::shorten(seconds, bonusOf(rules::Bonus::RepairSpeed)));
 }
 
-int TreatManager::getBuildingTreatMax() const { return num::saturate(rules::wholeOf(PlayerFigures(), rules::Hospital, 1)); }
+int TreatManager::getBuildingTreatMax() const { return num::saturate(rules::roomOf(PlayerFigures(), rules::Hospital)); }
 
 void TreatManager::setCostData()
 {

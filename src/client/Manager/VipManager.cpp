@@ -4,17 +4,17 @@
 
 #include "client/Manager/ExploreManager.h"
 #include "client/Manager/NavManager.h"
+#include "client/Manager/PlayerFigures.h"
 #include "client/core/SceneManager.h"
 #include "client/core/TimeCounter.h"
 #include "client/gameData/RoleData.h"
 #include "client/vo/record/Records.h"
+#include "rules/Limits.h"
 #include "runtime/core/Loop.h"
 
 namespace game {
 
 class VipScreen;
-
-constexpr int kFreeTime = 300; ///< seconds, for everyone
 
 void VipManager::reset()
 {
@@ -52,11 +52,7 @@ void VipManager::openVipScreen()
     _sceneManager.navManager->initNavigator({{screen<VipScreen>(), true, {{"complete", NavManager::closeNav}}}});
 }
 
-int VipManager::getBuildingFreeTime() const
-{
-    const RVip& level = RVip::get(RoleData::vipLevel);
-    return isActive && level ? level.build_time() : kFreeTime;
-}
+int VipManager::getBuildingFreeTime() const { return rules::freeSeconds(PlayerFigures()); }
 
 double VipManager::getResourceAddition(const std::string& type) const
 {

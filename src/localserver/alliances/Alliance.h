@@ -32,7 +32,6 @@ struct HelpRequest {
 /// Players and residents who stand together.
 struct Alliance {
     static constexpr std::size_t kMostMembers = 100;
-    static constexpr int kLeadersHall = 5; ///< least level of the meeting hall
 
     struct Member {
         int rank = kLowestRank;

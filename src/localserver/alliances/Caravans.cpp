@@ -6,13 +6,14 @@
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Merits.h"
+#include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Rewards.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/World.h"
-#include "rules/Costs.h"
+#include "rules/Limits.h"
 #include "runtime/data/Numbers.h"
 
 namespace server::caravans {
@@ -21,20 +22,6 @@ namespace {
 
 constexpr std::ptrdiff_t kMostCaravans = 5;          // of a player at a time
 constexpr std::int64_t kSoonest = 20, kLatest = 180; // seconds in which a resident's caravan is there
-
-/// What the first network centre allows.
-struct Terms {
-    double load = 0, tax = 0;
-
-    explicit Terms(const Player& player)
-    {
-        const auto loads = player.city.effects(NetworkCentre, 1), taxes = player.city.effects(NetworkCentre, 2);
-        if (!loads.empty()) {
-            load = loads[0];
-            tax = std::clamp(taxes[0], 0.0, 1.0);
-        }
-    }
-};
 
 Place baseOf(const LocalServer& server, const std::string& username)
 {
@@ -59,7 +46,7 @@ void count(LocalServer& server, const March& march)
     for (std::size_t i = 1; i < pairs.size(); i += 2)
         sum += pairs[i];
     const Ref<Player> sender = server.player(march.owner);
-    const double most = sender ? Terms(*sender).load : sum;
+    const double most = sender ? rules::caravanTerms(Figures(*sender)).load : sum;
     const int worth = most > 0 ? static_cast<int>(merits::kFullCaravan * std::min(1.0, sum / most)) : 0;
     merits::earn(server, march.owner, worth, worth);
 }
@@ -81,7 +68,7 @@ std::int64_t seconds(const Player& player, const std::string& ally)
 void send(Player& player, const std::string& ally, const Load& load)
 {
     const std::int64_t way = seconds(player, ally);
-    const Terms terms(player);
+    const rules::CaravanTerms terms = rules::caravanTerms(Figures(player));
     Cost cost;
     cost.amounts = load;
     double sum = 0;
@@ -89,7 +76,7 @@ void send(Player& player, const std::string& ally, const Load& load)
         require(amount >= 0, "not_possible");
         sum += static_cast<double>(amount);
     }
-    const auto most = rules::caravanLimit(terms.load, terms.tax);
+    const auto most = rules::caravanLimit(terms);
     require(most > 0, "condition_not_met"); // without a network centre
     require(sum > 0, "not_possible");
     require(sum <= most, "no_room");

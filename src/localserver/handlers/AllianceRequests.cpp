@@ -12,6 +12,7 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/World.h"
+#include "rules/Limits.h"
 #include "runtime/data/Text.h"
 
 namespace server {
@@ -66,7 +67,7 @@ void requireNoAlliance(const Player& player) { require(!player.server.alliances(
 void found(Player& player, const Value& request)
 {
     requireNoAlliance(player);
-    require(player.city.highestLevel(MeetingHall) >= Alliance::kLeadersHall, "condition_not_met");
+    require(player.city.highestLevel(MeetingHall) >= rules::kLeadersHall, "condition_not_met");
     Alliance alliance;
     alliance.name = request["name"].toText();
     alliance.tag = request["sname"].toText();

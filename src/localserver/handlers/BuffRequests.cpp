@@ -10,6 +10,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
+#include "rules/Prices.h"
 #include "runtime/data/Numbers.h"
 
 namespace server {
@@ -70,10 +71,8 @@ void startAtOnce(Player& player, const Value& request)
     const auto needed = needs(player, request);
     std::int64_t gold = 0;
     for (const Need& need : needed) {
-        const int missing = need.count - materials::count(player, need.material);
-        if (missing > 0)
-            gold += std::int64_t{missing} *
-                    player.tables.row("instantMaterial", need.material.id * 10 + need.material.quality)["diamond"].toInt();
+        const Value& price = player.tables.row("instantMaterial", need.material.id * 10 + need.material.quality);
+        gold += rules::priceOfMissing(need.count, materials::count(player, need.material), price["diamond"].toInt());
     }
     player.stock.payGold(gold);
     pay(player, request["id"].toInt(), needed);

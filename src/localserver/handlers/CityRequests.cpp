@@ -23,10 +23,9 @@ namespace {
 /// Kinds of building jobs, as messages number them.
 enum JobType { NewBuilding = 1, Upgrade = 2, Removal = 3 };
 
-constexpr int kField = 14;
 constexpr Building kFirstBuildings[] = {
-    {1, 2, 1},        {3, MeetingHall, 1}, {5, Bed, 1},  {26, Wall, 1}, {27, WatchTower, 1},
-    {102, kField, 1}, {111, 15, 1},        {113, 16, 1}, {114, 17, 1},
+    {1, Bookshelf, 1},        {3, MeetingHall, 1},     {5, Bed, 1},       {26, Wall, 1},     {27, WatchTower, 1},
+    {102, VegetableField, 1}, {111, RainCollector, 1}, {113, WoodSaw, 1}, {114, Smelter, 1},
 };
 constexpr int kGuidePlot = 101; // where the guide has a player build
 
@@ -35,7 +34,7 @@ void prepare(Player& player)
     if (player.part("builds").empty()) {
         const bool guided = player.server.options().guide == "1-1"; // he builds his first field himself
         for (const Building& building : kFirstBuildings)
-            if (!guided || building.id != kField)
+            if (!guided || building.id != VegetableField)
                 player.city.put(building);
         player.city.setRubble(kGuidePlot, Rubble::Cleared);
     }
@@ -148,9 +147,9 @@ void instantBuild(Player& player, const Value& request)
     std::int64_t gold = price::ofTime(player.tables, cost.seconds) + price::ofMissing(player, cost);
     std::vector<std::pair<int, int>> used;
     for (const auto& [item, count] : player.city.itemsFor(step.building.id, step.level)) {
-        const int owned = std::min(player.items.count(item), count);
-        gold += price::ofItems(player.tables, item, count - owned);
-        used.emplace_back(item, -owned);
+        const int owned = player.items.count(item);
+        gold += price::ofItem(player.tables, item, count, owned);
+        used.emplace_back(item, -std::min(owned, count));
     }
 
     player.stock.payGold(gold);

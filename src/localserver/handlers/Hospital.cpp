@@ -1,8 +1,8 @@
 #include <cmath>
 #include <set>
 
-#include "localserver/handlers/Handlers.h"
 #include "client/net/heads/Troops.h"
+#include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Player.h"
@@ -12,6 +12,7 @@
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/Army.h"
 #include "rules/Costs.h"
+#include "rules/Limits.h"
 #include "runtime/data/Numbers.h"
 
 namespace server {
@@ -58,7 +59,7 @@ Value chosen(Player& player, const Value& request)
         sum += count;
     }
     require(!units.empty(), "not_possible");
-    require(sum <= player.city.effect(Hospital, 1, true), "no_room");
+    require(sum <= rules::roomOf(Figures(player), Hospital), "no_room");
     return units;
 }
 

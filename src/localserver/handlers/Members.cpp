@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "localserver/LocalServer.h"
 #include "client/net/heads/Alliance.h"
+#include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/handlers/Handlers.h"
@@ -9,6 +9,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/World.h"
+#include "rules/Limits.h"
 #include "runtime/data/Text.h"
 
 namespace server {
@@ -54,7 +55,7 @@ void handOver(Player& player, const Value& request)
 {
     Alliance& alliance = player.server.alliances().own(player, "alliance_transfer");
     const std::string heir = other(player, alliance, request);
-    require(player.server.world().resident(heir)->level >= Alliance::kLeadersHall, "leader_hall");
+    require(player.server.world().resident(heir)->level >= rules::kLeadersHall, "leader_hall");
     membership::setRanks(player.server, alliance, {{heir, kLeader}, {player.uid, kLeader - 1}});
 }
 

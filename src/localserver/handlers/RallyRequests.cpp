@@ -1,9 +1,10 @@
 #include <algorithm>
 
-#include "localserver/LocalServer.h"
 #include "client/net/heads/War.h"
+#include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
@@ -12,14 +13,14 @@
 #include "localserver/world/Rallies.h"
 #include "localserver/world/Wars.h"
 #include "localserver/world/World.h"
+#include "rules/Limits.h"
+#include "runtime/data/Numbers.h"
 
 namespace server {
 
 namespace {
 
-constexpr int kRallyPlatform = 19;
-
-std::int64_t rallySize(const Player& player) { return static_cast<std::int64_t>(player.city.effect(kRallyPlatform, 1, true)); }
+std::int64_t rallySize(const Player& player) { return rt::num::toInt64(rules::roomOf(Figures(player), RallyPoint)); }
 
 /// Refuses unless the player may call his allies to that place.
 void requireRally(Player& player, const Place& place, bool isBoss)

@@ -8,6 +8,7 @@
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/rules/Vip.h"
+#include "rules/Limits.h"
 
 namespace server {
 
@@ -90,7 +91,7 @@ void startBodyLab(Player& player, std::int64_t milliseconds) { player.state.set(
 
 double vip(const Player& player, const char* column) { return Figures(player).vip(column); }
 bool vipActive(const Player& player) { return vip::end(player) > static_cast<double>(now()); }
-int freeSeconds(const Player& player) { return vipActive(player) ? static_cast<int>(vip(player, "build_time")) : 300; }
+int freeSeconds(const Player& player) { return rules::freeSeconds(Figures(player)); }
 
 } // namespace bonus
 } // namespace server

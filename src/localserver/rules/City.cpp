@@ -67,11 +67,11 @@ std::vector<double> City::effects(int type, int field) const
     return found;
 }
 
-double City::effect(int type, int field, bool whole) const
+double City::effect(int type, int field) const
 {
     double sum = 0;
     for (const double effect : effects(type, field))
-        sum += whole ? rt::num::whole(effect) : effect;
+        sum += effect;
     return sum;
 }
 

@@ -42,7 +42,7 @@ public:
     int highestLevel(int type) const; ///< 0 when there is none
     /// A field of the effects of each built one of a type.
     std::vector<double> effects(int type, int field) const;
-    double effect(int type, int field, bool whole = false) const; ///< their sum
+    double effect(int type, int field) const; ///< their sum
 
     /// The rubble's type on a plot; 0 where none ever lay.
     int rubbleType(int pos) const;

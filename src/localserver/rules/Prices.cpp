@@ -31,11 +31,11 @@ std::int64_t ofMissing(const Player& player, const Cost& cost)
     return sum;
 }
 
-std::int64_t ofItems(const Tables& tables, int item, std::int64_t count)
+std::int64_t ofItem(const Tables& tables, int item, int needed, int owned)
 {
     for (const Value& row : tables.rows("instantItem"))
         if (row["itemID"].toInt() == item)
-            return count * row["diamond"].toInt();
+            return rules::priceOfMissing(needed, owned, row["diamond"].toInt());
     return 0;
 }
 

@@ -15,8 +15,8 @@ namespace price {
 std::int64_t ofTime(const Tables& tables, std::int64_t seconds);
 /// Each resource is priced on what the stock lacks.
 std::int64_t ofMissing(const Player& player, const Cost& cost);
-/// An item without a price adds nothing.
-std::int64_t ofItems(const Tables& tables, int item, std::int64_t count);
+/// Of the pieces that are missing. An item without a price adds nothing.
+std::int64_t ofItem(const Tables& tables, int item, int needed, int owned);
 
 } // namespace price
 } // namespace server

@@ -10,6 +10,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "rules/Costs.h"
+#include "rules/Limits.h"
 
 namespace server {
 
@@ -31,7 +32,7 @@ Cost Production::order(Player& player, const Value& request) const
     const Value& row = player.tables.row(costTable, id);
     require(!row.isNull() && !player.tables.row(unitTable, id).isNull(), "not_possible");
     require(count > 0, "not_possible");
-    require(count <= player.city.effect(building, 1, true), "no_room");
+    require(count <= rules::roomOf(Figures(player), building), "no_room");
     const int tech = static_cast<int>(numberAt(row["condition"], 0));
     const int level = player.research.of(tech);
     require(tech <= 0 || level >= numberAt(row["condition"], 1), "condition_not_met");

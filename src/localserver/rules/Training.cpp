@@ -22,8 +22,7 @@ namespace {
 
 constexpr std::int64_t kHour = 3'600'000, kLongest = 6 * kHour; // milliseconds
 constexpr int kSlots[] = {1, 2};
-constexpr double kRatings[] = {0, 0.7, 1, 1.2}; // C to S
-constexpr double kOpensNext = 1;
+constexpr int kOpensNext = 2; // rating A
 
 std::string keyOf(int slot) { return std::to_string(slot); }
 
@@ -36,9 +35,9 @@ double efficiency(const Player& player, const Value& hero, const Value& scene)
     return rules::trainingEfficiency(army::heroPower(player, hero), scene["scenelevel"].toNumber());
 }
 
-double experiencePerHour(const Player& player, const Value& scene)
+double experiencePerHour(const Player& player, const Value& scene, double efficiency = 1)
 {
-    return scene["exp"].toNumber() * (1 + bonus::of(player, Bonus::Learning));
+    return std::ceil(rules::trainingExperience(Figures(player), scene["exp"].toNumber(), efficiency));
 }
 
 int ammunitionToday(Player& player)
@@ -58,7 +57,7 @@ Value rate(Player& player, int scene, double rating)
     ratings.set(std::to_string(scene), rating);
     const Value& row = player.tables.row("discovery", scene);
     for (int i = 0; i < 4; ++i)
-        if (rating >= kRatings[i] && (best < kRatings[i] || best == 0)) {
+        if (rules::ratingOf(rating) >= i && (rules::ratingOf(best) < i || best == 0)) {
             const Value& items = Tables::column(row, "reward", i + 1);
             reward::items(player, items);
             const auto pairs = numbers(items);
@@ -66,7 +65,7 @@ Value rate(Player& player, int scene, double rating)
                 rewards.push(Value::object({{"id", pairs[item]}, {"count", pairs[item + 1]}}));
         }
     const std::string next = std::to_string(scene + 1);
-    if (rating >= kOpensNext && !ratings.has(next) && !player.tables.row("discovery", scene + 1).isNull())
+    if (rules::ratingOf(rating) >= kOpensNext && !ratings.has(next) && !player.tables.row("discovery", scene + 1).isNull())
         ratings.set(next, 0);
     training::reportScenes(player);
     return rewards;
@@ -98,8 +97,7 @@ void training::speedUp(Player& player, std::string_view slot, int ammunition)
     require(training.isObject(), "job_over");
     require(ammunition == price(player), "not_enough_item");
     player.state.set("trainingAmmo", Value::object({{"day", today()}, {"count", ammunition}}));
-    const int gain =
-        static_cast<int>(std::ceil(experiencePerHour(player, player.tables.row("discovery", training["scene"].toInt()))));
+    const int gain = static_cast<int>(experiencePerHour(player, player.tables.row("discovery", training["scene"].toInt())));
     player.send(Protocol::S_EXPLORE_FLOATNOTICE, Value::object({{"exp", gain}}));
     heroes::addExperience(player, gain, training["hero"].toText());
     report(player, id);
@@ -124,8 +122,8 @@ void training::start(Player& player, int slot, const std::string& uid, int scene
 {
     require(slot == 1 || slot == 2, "not_possible");
     require(!entry(player, slot).isObject(), "queue_full");
-    require(player.city.highestLevel(MeetingHall) >= 5, "condition_not_met");
-    require(slot == 1 || (bonus::vipActive(player) && player.profile()["vipLv"].toInt() >= 5), "condition_not_met");
+    const int vip = bonus::vipActive(player) ? player.profile()["vipLv"].toInt() : 0;
+    require(rules::canTrain(slot, player.city.highestLevel(MeetingHall), vip), "condition_not_met");
     Value hero = uid.empty() ? Value() : heroes::find(player, uid);
     require(!hero.isNull(), "not_possible");
     require(hero["isTraining"].toInt() == 0 && hero["state"].toInt() < 3, "hero_busy");
@@ -152,7 +150,7 @@ void training::finish(Player& player, int slot)
     const double share = efficiency(player, hero, scene);
     hero.set("isTraining", 0);
     heroes::report(player, hero);
-    const int gain = static_cast<int>(std::ceil(experiencePerHour(player, scene) * share) * hours);
+    const int gain = static_cast<int>(experiencePerHour(player, scene, share) * hours);
     const int level = hero["lv"].toInt();
     heroes::addExperience(player, gain, hero["uid"].toText());
     player.send(Protocol::S_EXPLOREINFO, Value::object({{"over", true}, {"id", slot}}));

@@ -12,6 +12,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/World.h"
+#include "rules/Limits.h"
 #include "rules/Marches.h"
 #include "runtime/data/Numbers.h"
 
@@ -101,7 +102,7 @@ std::int64_t load(const Player& player, const Troops& troops, const Value& hero)
     return rt::num::toInt64(rules::loadOf(Figures(player, hero), troops, hero.isNull() ? nullptr : &led));
 }
 
-int slots(const Player& player) { return static_cast<int>(player.city.effect(MeetingHall, 1, true)); }
+int slots(const Player& player) { return rules::marchLimit(Figures(player)); }
 
 double strength(const Player& player, const Troops& troops, const Value& hero, bool atHome)
 {
@@ -159,7 +160,7 @@ void change(Player& player, const Troops& troops, int sign)
 
 std::int64_t freeBeds(const Player& player)
 {
-    auto room = static_cast<std::int64_t>(player.city.effect(Hospital, 1, true));
+    auto room = rt::num::toInt64(rules::roomOf(Figures(player), Hospital));
     for (const auto& [id, count] : Counts::all(player, Counts::Wounded))
         room -= count;
     for (const March* march : player.server.world().marches.of(player.uid))
@@ -170,7 +171,7 @@ std::int64_t freeBeds(const Player& player)
 void hospitalize(Player& player, const Troops& wounded)
 {
     Counts beds(player, Counts::Wounded);
-    auto room = static_cast<std::int64_t>(player.city.effect(Hospital, 1, true)) - beds.sum();
+    auto room = rt::num::toInt64(rules::roomOf(Figures(player), Hospital)) - beds.sum();
     for (const auto& [id, count] : wounded) {
         const std::int64_t taken = std::clamp<std::int64_t>(room, 0, count);
         beds.add(id, taken);

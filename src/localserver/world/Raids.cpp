@@ -79,7 +79,7 @@ March& Raids::send(Player& victim, double might)
     march.total = kLoad;
     const Value& unit = world_.server.tables().rows("bulletData").front();
     march.troops[unit["id"].toInt()] = static_cast<int>(std::ceil(strength / std::max(1.0, unit["power"].toNumber())));
-    const auto way = static_cast<std::int64_t>(std::ceil(15 * distance(march.from, march.to)));
+    const std::int64_t way = army::plainSeconds(march.from, march.to);
     return world_.marches.begin(world_.marches.named(victim, std::move(march)), std::max(way, kNotice));
 }
 

@@ -7,16 +7,18 @@
 #include "client/net/heads/War.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
+#include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Rallies.h"
 #include "localserver/world/World.h"
+#include "rules/Limits.h"
+#include "runtime/data/Numbers.h"
 
 namespace server::wars {
 
 namespace {
 
-constexpr int kRallyPlatform = 19, kRadio = 10;
 constexpr int kGathers = 6, kFights = 9; // states of a war
 
 struct Keys {
@@ -54,7 +56,7 @@ const std::string& memberOf(const March& war, Side side) { return side == Rallie
 std::int64_t places(const World& world, const Resident& host, int building)
 {
     if (const Ref<Player> player = world.server.player(host.username))
-        return static_cast<std::int64_t>(player->city.effect(building, 1, true));
+        return rt::num::toInt64(rules::roomOf(Figures(*player), building));
     const Value& effects = world.server.tables().row("buildingsReward", building);
     return static_cast<std::int64_t>(numberAt(Tables::column(effects, "effect", host.level), 1));
 }
@@ -185,13 +187,13 @@ bool isHelper(const March& march) { return march.errand == Errand::JoinRally || 
 
 Room roomOfRally(const World& world, const March& rally)
 {
-    return {places(world, world.resident(rally.owner).value_or(Resident{}), kRallyPlatform),
+    return {places(world, world.resident(rally.owner).value_or(Resident{}), RallyPoint),
             countOf(rally.troops) + unitsOfHelpers(world, rally.owner, Errand::JoinRally)};
 }
 
 Room roomOfBase(const World& world, const Resident& host)
 {
-    return {places(world, host, kRadio), unitsOfHelpers(world, host.username, Errand::Reinforce)};
+    return {places(world, host, RadioStation), unitsOfHelpers(world, host.username, Errand::Reinforce)};
 }
 
 bool concerns(const World& world, const March& march, const std::string& username, Side side)

@@ -14,6 +14,7 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "rules/Prices.h"
 #include "runtime/controls/Callout.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
@@ -102,8 +103,8 @@ int SingleMaterial::stock() const { return managers().equipManager->getStuffNum(
 int SingleMaterial::missing() const { return std::max(0, count_ - stock()); }
 int SingleMaterial::price() const
 {
-    const int piece = RInstantMaterial::get(id_ * 10 + quality_).diamond();
-    return num::saturate(static_cast<double>(piece) * missing());
+    const int each = RInstantMaterial::get(id_ * 10 + quality_).diamond();
+    return num::saturate(static_cast<double>(rules::priceOfMissing(count_, stock(), each)));
 }
 
 void SingleMaterial::updateView()

@@ -37,7 +37,6 @@ void ExploreRewardPop::initUI()
     setTitle($("训练奖励"));
     const RDiscovery& scene = RDiscovery::get(scene_);
     const std::string rewards[] = {scene.reward_1(), scene.reward_2(), scene.reward_3(), scene.reward_4()};
-    constexpr double kBest[] = {0, 0.7, 1, 1.2}; // the least of each rating
     for (int i = 0; i < 4; ++i) {
         const double y = topHeight + 10 + i * 156;
         add(DisplayUtil::createRoundRect(kEdge, y, kWidth - 2 * kEdge, 150, 1));
@@ -45,7 +44,7 @@ void ExploreRewardPop::initUI()
         gift->resize(80, 80);
         gift->moveTo(kEdge + 12, y + 35);
         gift->setSource(AllianceManager::getGiftIcon(i + 1));
-        add(DisplayUtil::createLabel($("{0}级评价奖励", ExploreManager::getRateStrByNum(kBest[i])),
+        add(DisplayUtil::createLabel($("{0}级评价奖励", ExploreManager::getRateStrByNum(rules::kRatings[i])),
                                      {.x = 140, .y = y + 8, .color = 0xFFFFFF, .bold = true}));
         double x = 140;
         for (const Value& item : ItemManager::contentsOf(rewards[i]).items()) {

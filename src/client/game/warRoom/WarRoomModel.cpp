@@ -20,6 +20,7 @@
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "rules/Limits.h"
 #include "rules/Stores.h"
 #include "runtime/data/Numbers.h"
 
@@ -75,7 +76,7 @@ Rows battleRows()
     const double load = rules::sharesOf(PlayerFigures(), rules::Bonus::TroopLoad).skill;
     return {
         row("Total Troops:", Utils::numFormat(managers().bulletManager->getAllBulletNum())),
-        row("Total Marches:", std::to_string(hall->getBuildingTroopSize(BuildingID::huiYiShi, 1))),
+        row("Total Marches:", std::to_string(rules::marchLimit(PlayerFigures()))),
         row("Troops Per March:", Utils::numFormat(troops * (1 + more))),
         row("Max Resource Load:", Utils::numFormat(managers().bulletManager->getAllLoad() * (1 + load))),
     };

@@ -18,6 +18,7 @@
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "rules/Limits.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {
@@ -25,8 +26,6 @@ namespace game {
 SCREEN(NoAllianceScreen, UIType::NO_ALLIANCE)
 
 namespace {
-
-constexpr int kHallLevel = 5; ///< to found an alliance
 
 } // namespace
 
@@ -83,7 +82,7 @@ void NoAllianceScreen::updateView()
 void NoAllianceScreen::showGate()
 {
     const bool founds = _sceneManager.allianceManager->activeBarType == UIType::ALLIANCE_CREATE;
-    gate_->setVisible(founds && _sceneManager.buildingManager->getMeetingRoomLevel() < kHallLevel);
+    gate_->setVisible(founds && _sceneManager.buildingManager->getMeetingRoomLevel() < rules::kLeadersHall);
 }
 
 void NoAllianceScreen::tellBenefits()

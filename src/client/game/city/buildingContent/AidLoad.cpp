@@ -4,16 +4,13 @@
 #include <cmath>
 #include <numeric>
 
-#include "client/Manager/BuildingManager.h"
-#include "client/core/SceneManager.h"
-#include "client/game/city/BuildingID.h"
-#include "rules/Costs.h"
+#include "client/Manager/PlayerFigures.h"
+#include "client/Using.h"
+#include "rules/Limits.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
 namespace {
-
-constexpr int kLoad = 1, kTax = 2; // fields of the building's effects
 
 double total(const AidLoad::Amounts& amounts) { return std::accumulate(amounts.begin(), amounts.end(), 0.0); }
 
@@ -21,17 +18,14 @@ double total(const AidLoad::Amounts& amounts) { return std::accumulate(amounts.b
 
 AidLoad AidLoad::own()
 {
-    const auto centres = SceneManager::getInstance().buildingManager->getBuildingsById(BuildingID::wangLuoZhongXin);
-    if (centres.empty())
-        return {};
-    const int id = centres[0]->id, level = centres[0]->lv;
-    AidLoad load;
-    load.resWeight = BuildingManager::getEffect(id, level, kLoad);
-    load.taxRate = BuildingManager::getEffect(id, level, kTax);
-    return load;
+    const auto [load, tax] = rules::caravanTerms(PlayerFigures());
+    AidLoad own;
+    own.resWeight = load;
+    own.taxRate = tax;
+    return own;
 }
 
-int AidLoad::cap() const { return num::saturate(rules::caravanLimit(resWeight, taxRate)); }
+int AidLoad::cap() const { return num::saturate(rules::caravanLimit({resWeight, taxRate})); }
 double AidLoad::arriving(const Amounts& sent) const { return total(sent) * (1 - taxRate); }
 double AidLoad::tax(const Amounts& sent) const { return total(sent) * taxRate; }
 

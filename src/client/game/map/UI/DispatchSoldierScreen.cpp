@@ -4,8 +4,8 @@
 
 #include "client/Manager/BuildingManager.h"
 #include "client/Manager/NavManager.h"
+#include "client/Manager/PlayerFigures.h"
 #include "client/core/SceneManager.h"
-#include "client/game/city/BuildingID.h"
 #include "client/game/clinic/HealAllBtn.h"
 #include "client/game/map/ArmyState.h"
 #include "client/game/map/UI/DSListItem.h"
@@ -22,6 +22,8 @@
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "rules/Limits.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 
@@ -96,10 +98,9 @@ bool DispatchSoldierScreen::joins() const
 
 int DispatchSoldierScreen::troopLimit() const
 {
-    const BuildingManager& buildings = *_sceneManager.buildingManager;
-    const int limit = buildings.getNormalTroopSize(hvo);
+    const int limit = _sceneManager.buildingManager->getNormalTroopSize(hvo);
     if (armyState() == ArmyState::WAR_RALLY)
-        return std::min(limit, buildings.getBuildingTroopSize(BuildingID::jijietai, 1));
+        return std::min(limit, num::saturate(rules::roomOf(PlayerFigures(), rules::RallyPoint)));
     return oprateData.has("troopSize") ? std::min(limit, oprateData["troopSize"].toInt()) : limit;
 }
 

@@ -12,6 +12,7 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "rules/Limits.h"
 #include "runtime/controls/Scroller.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/display/Image.h"
@@ -62,7 +63,7 @@ std::vector<std::string> SingleVip::benefits(int level)
             lines.push_back($(benefit.key, benefit.says == Says::Percent ? num::whole(value * 100) : value));
     };
     if (row.build_time() > 0)
-        lines.push_back($("立即建造加速：+{0}min", (row.build_time() - 300) / 60.0));
+        lines.push_back($("立即建造加速：+{0}min", (row.build_time() - rules::kFreeSeconds) / 60.0));
     for (const Benefit& benefit : kIncome)
         tell(benefit);
     lines.push_back($("资料和聊天VIP"));

@@ -30,6 +30,8 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/StringUtil.h"
 #include "client/vo/record/Records.h"
+#include "rules/Prices.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 
@@ -135,16 +137,15 @@ int SubBuildSprite::targetLevel() const { return type_ == UIType::BUILDING_BUILD
 /// Of the items that the player lacks for a level.
 int SubBuildSprite::itemPrice(int buildingId, int level)
 {
-    int sum = 0;
-    for (const auto& [item, needed] : BuildingManager::getNeedItems(buildingId, level)) {
-        const int missing = needed - SceneManager::getInstance().itemManager->getItemNumber(item);
-        for (int i = 0, rows = RInstantItem::recordsLength(); missing > 0 && i < rows; ++i)
+    const ItemManager& items = *SceneManager::getInstance().itemManager;
+    std::int64_t sum = 0;
+    for (const auto& [item, needed] : BuildingManager::getNeedItems(buildingId, level))
+        for (int i = 0, rows = RInstantItem::recordsLength(); i < rows; ++i)
             if (const auto row = RInstantItem::getAt(i); row.itemID() == item) {
-                sum += missing * row.diamond();
+                sum += rules::priceOfMissing(needed, items.getItemNumber(item), row.diamond());
                 break;
             }
-    }
-    return sum;
+    return num::saturate(static_cast<double>(sum));
 }
 
 int SubBuildSprite::price() const
