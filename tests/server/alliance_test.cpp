@@ -322,7 +322,7 @@ TEST_F(Work, IsShortenedByAllies)
     const auto asked = one->ask(Protocol::C_QUEUE_ADD_HELP, request);
     EXPECT_EQ(find(asked, Protocol::S_BUILD_DATA)["buildscd"][0]["isHelp"].toInt(), 1);
     EXPECT_EQ(find(asked, Protocol::S_ALLIANCE_HELP_LIST)["list_add"].size(), 1u);
-    EXPECT_EQ(refusal(one->ask(Protocol::C_QUEUE_ADD_HELP, request)), "not_possible");
+    EXPECT_EQ(refusal(one->ask(Protocol::C_QUEUE_ADD_HELP, request)), "changed_meanwhile");
     EXPECT_GE(place(asked, Protocol::S_ALLIANCE_HELP_REQ), 0);
     const Value entry = find(two->receive(), Protocol::S_ALLIANCE_HELP_LIST)["list_add"][0];
     EXPECT_EQ(entry["bid"].toInt(), 14);

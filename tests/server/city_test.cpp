@@ -217,7 +217,7 @@ TEST_F(City, RubbleIsClearedAndPays)
     EXPECT_EQ(held(server::Wood), wood + 50);
     EXPECT_EQ(player().stock.gold(), 2007);
     EXPECT_EQ(player().items.count(900), 2);
-    EXPECT_EQ(refusal(ask(Protocol::C_GET_GARBAGE_REWARD, R"({"pos":7})")), "not_possible");
+    EXPECT_EQ(refusal(ask(Protocol::C_GET_GARBAGE_REWARD, R"({"pos":7})")), "changed_meanwhile");
 
     EXPECT_EQ(answer(Protocol::C_INSTANT_DISMANTLE_GARBAGE, R"({"pos":9,"diamond":0})", Protocol::S_GARBAGE_DATA)["instantRemove"]
                   .toInt(),

@@ -161,7 +161,7 @@ TEST_F(World, RequestsAreTested)
     EXPECT_EQ(refused(Protocol::C_HERO_MISSION, empty, 61), "not_enough_troops"); // more than there are
     EXPECT_EQ(refused(Protocol::C_HERO_MISSION, empty, 0, false), "march_empty");
     EXPECT_EQ(refused(Protocol::C_HERO_MISSION, home(), 5), "not_allowed");
-    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, horde, 5), "not_possible");
+    EXPECT_EQ(refused(Protocol::C_HERO_MISSION, horde, 5), "changed_meanwhile");
     EXPECT_EQ(refused(Protocol::C_ATTACK_BOSS, food, 5), "not_found");
     EXPECT_EQ(refused(Protocol::C_ATTACK_BOSS, horde, 5, false), "hero_needed"); // needs a hero
     EXPECT_EQ(refused(Protocol::C_ATTACK_BOSS, nearest(server::Horde, 2), 5), "condition_not_met");

@@ -118,7 +118,7 @@ void ask(Player& player, int type, const Value& id)
     require(kind.has_value(), "not_possible");
     require(player.jobs.remaining(kind->job) > 0, "job_over");
     const Value subject = player.jobs.subject(kind->job);
-    require(subject[kind->id].equals(id.toInt()) && !player.jobs.hasAskedForHelp(kind->job), "not_possible");
+    require(subject[kind->id].equals(id.toInt()) && !player.jobs.hasAskedForHelp(kind->job), "changed_meanwhile");
     player.jobs.askedForHelp(kind->job);
     player.jobs.report(kind->job);
     HelpRequest request;

@@ -68,7 +68,8 @@ Step nextStep(Player& player, const Value& request)
     require(!row.isNull() && City::isPlot(pos), "not_possible");
     const auto standing = player.city.at(pos);
     if (standing) {
-        require(standing->id == id && standing->lv > 0, "not_possible");
+        require(standing->id == id, "not_possible");
+        require(standing->lv > 0, "changed_meanwhile"); // it was begun just now
         require(standing->lv < row["maxLv"].toInt(), "max_level");
     } else {
         require(player.city.isFree(pos) && row["cityId"].toInt() == (City::isInner(pos) ? 1 : 2), "not_possible");
@@ -193,8 +194,8 @@ void jobDone(Player& player, const Value& request)
 
 void finishFree(Player& player, const Value& request)
 {
-    const bool here = player.jobs.isNamedBy(Job::Build, request);
-    require(here && player.jobs.remaining(Job::Build) <= bonus::freeSeconds(player) * 1000LL, "not_possible");
+    require(player.jobs.isNamedBy(Job::Build, request), "job_over");
+    require(player.jobs.remaining(Job::Build) <= bonus::freeSeconds(player) * 1000LL, "not_possible");
     player.jobs.finishNow(Job::Build);
     player.jobs.report(Job::Build); // the client answers with its report that the job is done
 }

@@ -42,7 +42,7 @@ void march(Player& player, const Value& request)
     World& world = player.server.world();
     const Place place = dispatch::target(request);
     const Thing thing = world.at(place);
-    require(thing.kind != Horde && thing.kind != EliteBoss, "not_possible");
+    require(thing.kind != Horde && thing.kind != EliteBoss, "changed_meanwhile");
     const auto owner = world.owner(place);
     if (owner)
         dispatch::requireEnemy(player, *owner, thing.kind);

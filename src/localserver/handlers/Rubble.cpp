@@ -80,7 +80,8 @@ void cancel(Player& player, const Value& request)
 void collect(Player& player, const Value& request)
 {
     const int pos = request["pos"].toInt();
-    require(City::isPlot(pos) && player.city.rubbleType(pos) && player.city.rubble(pos) == Rubble::Reward, "not_possible");
+    require(City::isPlot(pos) && player.city.rubbleType(pos), "not_possible");
+    require(player.city.rubble(pos) == Rubble::Reward, "changed_meanwhile");
     sendState(player, pos, Rubble::Cleared);
     const Value& row = rowAt(player, pos);
     reward::resources(player, row["reward_resouce"]);

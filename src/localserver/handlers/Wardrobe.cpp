@@ -95,7 +95,7 @@ void takeOff(Player& player, const Value& request)
     for (const Value& worn : wornBy(player, hero).items())
         if (isAt(player, worn, request["pos"].toInt()))
             putAway(worn, changed);
-    require(!changed.empty(), "not_possible");
+    require(!changed.empty(), "changed_meanwhile");
     report(player, hero, changed);
 }
 
@@ -103,7 +103,7 @@ void takeOff(Player& player, const Value& request)
 void recycle(Player& player, const Value& request)
 {
     const Value piece = equipment::find(player, request["uid"]);
-    require(!piece.isNull(), "not_possible");
+    require(!piece.isNull(), "changed_meanwhile");
     require(!piece["hid"].toFlag(), "equipment_worn");
     const auto recipe = numbers(rowOf(player, piece)["stuff"]);
     equipment::remove(player, piece);
