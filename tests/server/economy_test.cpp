@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cctype>
 #include <cmath>
+#include <map>
 
 #include <gtest/gtest.h>
 
@@ -26,6 +27,8 @@ using server::Job;
 using server::numbers;
 
 namespace {
+
+constexpr int kBuggy = 101;
 
 /// The sample game as a new player finds it.
 class Economy : public testing::Test {
@@ -102,7 +105,6 @@ TEST_F(Economy, WhoFollowsTheQuestsWinsHisFirstFight)
     auto quests = server->tables().rows("quest");
     std::sort(quests.begin(), quests.end(),
               [](const Value& a, const Value& b) { return a["popindex"].toInt() < b["popindex"].toInt(); });
-    constexpr int kBuggy = 101;
     int ordered = 0;
     for (const Value& quest : quests) {
         const int what = quest["tar_param1"].toInt();
@@ -161,6 +163,58 @@ TEST_F(Economy, TheHelpNamesEnoughVehiclesForEachHorde)
     text = row("moreInfoHero", 9)["desc_2"].toText();
     EXPECT_NE(text.find("2,200 Desert Wolves"), std::string::npos);
     EXPECT_LT(server::battles::fight(strength(104, 2200), row("boss", 1501)["needpower"].toNumber()).attackerLoss, 0.35);
+}
+
+/// Beside a leader and a friend who bring their parts, somebody sends as much in one march, or in many tiny ones.
+TEST_F(Economy, ABossPaysForStrengthAndNotForMarches)
+{
+    constexpr int kFights = 20, kFull = 1667; // buggies for a sixth of 40,000
+    std::vector<server::Place> bosses;
+    for (int id = 1; id <= server::Place::kSize * server::Place::kSize && bosses.size() < 2 * kFights; ++id)
+        if (const auto place = server::Place::of(id); server->world().at(place).kind == server::EliteBoss &&
+                                                      server->world().at(place).level == 1)
+            bosses.push_back(place);
+    ASSERT_EQ(bosses.size(), 2 * kFights);
+
+    Client friendly(server->gamePort()), third(server->gamePort());
+    friendly.login("2");
+    third.login("3");
+    const auto points = [this](const char* uid) {
+        double sum = 0;
+        const Value hunt = server->player(uid)->state.read()["events"]["3"];
+        for (std::size_t i = 0; i < hunt.size(); ++i)
+            sum += hunt.valueAt(i)["points"].toNumber();
+        return sum;
+    };
+    std::map<std::string, int> finds;
+    const auto fight = [&](int marches) {
+        std::vector<server::March> all(2 + static_cast<std::size_t>(marches));
+        std::vector<server::March*> party;
+        for (server::March& march : all) {
+            march.owner = party.empty() ? "1" : party.size() == 1 ? "2" : "3";
+            march.troops[kBuggy] = party.size() < 2 ? kFull : kFull / marches;
+            march.to = bosses.back();
+            party.push_back(&march);
+        }
+        all.front().slots.resize(5);
+        server->step([&] { server::battles::againstBoss(server->world(), party); });
+        bosses.pop_back();
+        for (const server::March& march : all)
+            for (std::size_t i = 1; i < march.cargo["items"].size(); i += 2)
+                finds[march.owner] += march.cargo["items"][i].toInt();
+    };
+    for (const int marches : {1, 40}) {
+        SCOPED_TRACE(marches);
+        finds.clear();
+        const double before = points("3");
+        for (int i = 0; i < kFights; ++i)
+            fight(marches);
+        EXPECT_EQ(finds["1"], kFights);
+        EXPECT_EQ(finds["2"], kFights);
+        EXPECT_NEAR(finds["3"], kFights, marches == 1 ? 1 : 10);
+        EXPECT_NEAR(points("3") - before, 200 * kFights, 200);
+    }
+    EXPECT_EQ(points("1"), 2 * kFights * 200);
 }
 
 /// Whoever buys what leads to a reward gets no more than he has paid for, by the prices of the store.

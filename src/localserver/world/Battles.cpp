@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <random>
 
 #include "client/net/heads/Troops.h"
 #include "localserver/LocalServer.h"
@@ -231,10 +232,10 @@ struct Party {
     }
 };
 
-void countDeed(const World& world, const March& march, Deed deed)
+void countDeed(const World& world, const March& march, Deed deed, double amount = 1)
 {
     if (const Ref<Player> player = world.server.player(march.owner))
-        scores::count(*player, deed);
+        scores::count(*player, deed, amount);
 }
 
 /// A rally is everybody's who came along.
@@ -331,27 +332,52 @@ void loadDrops(World& world, March& march, const Value& row, int count)
         march.load("items", static_cast<int>(drops[world.server.random()() % drops.size()]), 1);
 }
 
-void tellOfBoss(World& world, const March& march, const Thing& boss, bool won, double lost, const Losses& losses,
-                const Value& gift)
+/// A full reward is for whoever brings his part of the strength that the boss asks for, whoever else comes along: so it
+/// never pays to send a few units, nor to spread them over many marches.
+struct Merit {
+    double brought = 1, full = 1;
+
+    double part() const { return std::min(1.0, brought / full); }
+    /// By chance, so that parts of a find add up to no more than the whole.
+    int findsOf(World& world, int most) const
+    {
+        constexpr double kRange = 1.0 + std::mt19937::max();
+        return static_cast<int>(most * part() + world.server.random()() / kRange);
+    }
+};
+
+struct BossFight {
+    Thing boss;
+    bool won = false;
+    double lost = 0; ///< part of the boss's health
+    Value gift = Value::list();
+};
+
+void tellOfBoss(World& world, const March& march, const BossFight& fight, const Losses& losses, const Merit& merit = {})
 {
     const Ref<Player> player = world.server.player(march.owner);
     if (!player)
         return;
-    const Value client = Value::object({{"bossId", boss.kind * 100 + boss.level},
-                                        {"lv", boss.level},
-                                        {"type", boss.kind},
-                                        {"x", march.to.x},
-                                        {"y", march.to.y},
-                                        {"lostHp", lost},
-                                        {"leftHp", won ? 0 : world.left(march.to)},
-                                        {"legionGift", gift},
-                                        {"isFirst", won && boss.kind == Horde && boss.level > beatenHordes(*player)},
-                                        {"item", reports::pairs(march.cargo["items"])},
-                                        {"stuff", Value::list()},
-                                        {"repair", losses.wounded},
-                                        {"die", losses.dead},
-                                        {"survival", losses.survivors()}});
-    reports::add(*player, LetterKind::Boss, Value::object({{"win", won}, {"client", client}}));
+    const Thing& boss = fight.boss;
+    Value client = Value::object({{"bossId", boss.kind * 100 + boss.level},
+                                  {"lv", boss.level},
+                                  {"type", boss.kind},
+                                  {"x", march.to.x},
+                                  {"y", march.to.y},
+                                  {"lostHp", fight.lost},
+                                  {"leftHp", fight.won ? 0 : world.left(march.to)},
+                                  {"legionGift", fight.gift},
+                                  {"isFirst", fight.won && boss.kind == Horde && boss.level > beatenHordes(*player)},
+                                  {"item", reports::pairs(march.cargo["items"])},
+                                  {"stuff", Value::list()},
+                                  {"repair", losses.wounded},
+                                  {"die", losses.dead},
+                                  {"survival", losses.survivors()}});
+    if (merit.part() < 1) {
+        client.set("power", std::floor(merit.brought));
+        client.set("fullPower", std::ceil(merit.full));
+    }
+    reports::add(*player, LetterKind::Boss, Value::object({{"win", fight.won}, {"client", client}}));
 }
 
 } // namespace
@@ -441,7 +467,7 @@ void againstHorde(World& world, March& attacker)
         loadDrops(world, attacker, row, isFirst ? 3 : 2); // the report tells of the extra one
         teach(world, attacker.owner, attacker.hero, needed);
     }
-    tellOfBoss(world, attacker, horde, outcome.won, outcome.won ? 1 : 0, losses, Value::list());
+    tellOfBoss(world, attacker, {.boss = horde, .won = outcome.won, .lost = outcome.won ? 1.0 : 0.0}, losses);
     if (!outcome.won)
         return;
     battleCounts::add(*player, "monsters", 1);
@@ -452,30 +478,38 @@ void againstHorde(World& world, March& attacker)
 
 void againstBoss(World& world, const std::vector<March*>& marches)
 {
-    const Place place = marches.front()->to;
-    const Thing boss = world.at(place);
+    const March& leader = *marches.front();
+    const Thing boss = world.at(leader.to);
     const Value& row = world.server.tables().row("boss", boss.kind * 100 + boss.level);
     const double needed = std::max(1.0, row["needpower"].toNumber());
+    const double full = needed / static_cast<double>(1 + leader.slots.size());
+    std::vector<Merit> merits;
     double strength = 0;
-    for (const March* march : marches)
-        strength += strengthOf(world, *march);
+    for (const March* march : marches) {
+        merits.push_back({strengthOf(world, *march), full});
+        strength += merits.back().brought;
+    }
     // With the power that it asks for, four attacks bring it down.
-    const double lost = std::min(world.left(place), strength / needed / 4);
-    const bool fell = lost >= world.left(place) - 1e-9;
+    BossFight attack{.boss = boss, .lost = std::min(world.left(leader.to), strength / needed / 4)};
+    attack.won = attack.lost >= world.left(leader.to) - 1e-9;
+    if (const auto trophies = numbers(row["alliance_gift"]); attack.won && !trophies.empty()) {
+        attack.gift.push(Value::object({{"id", trophies[0]}}));
+        if (const Alliance* alliance = world.server.alliances().of(leader.owner))
+            gifts::give(world.server, *alliance, static_cast<int>(trophies[0]));
+    }
+    world.use(leader.to, attack.lost);
     const double share = fight(strength, needed).attackerLoss;
-    const auto trophies = numbers(row["alliance_gift"]);
-    const Value gift = fell && !trophies.empty() ? Value::list({Value::object({{"id", trophies[0]}})}) : Value::list();
-    if (const Alliance* alliance = world.server.alliances().of(marches.front()->owner); alliance && !gift.empty())
-        gifts::give(world.server, *alliance, static_cast<int>(trophies[0]));
-    world.use(place, lost);
-    for (March* march : marches) {
-        const Losses losses = suffer(world, *march, share);
-        loadDrops(world, *march, row, fell ? 4 : 1);
-        teach(world, march->owner, march->hero, needed * lost);
-        tellOfBoss(world, *march, boss, fell, lost, losses, gift);
-        countDeed(world, *march, Deed::DamageBoss);
-        if (fell)
-            countDeed(world, *march, Deed::WinRally);
+    for (std::size_t i = 0; i < marches.size(); ++i) {
+        March& march = *marches[i];
+        const Merit& merit = merits[i];
+        const Losses losses = suffer(world, march, share);
+        const int paid = i == 0 ? 1 : 0; // the leader's stamina is worth a find
+        loadDrops(world, march, row, std::max(paid, merit.findsOf(world, attack.won ? 4 : 1)));
+        teach(world, march.owner, march.hero, needed * attack.lost * merit.part());
+        tellOfBoss(world, march, attack, losses, merit);
+        countDeed(world, march, Deed::DamageBoss, merit.part());
+        if (attack.won)
+            countDeed(world, march, Deed::WinRally, merit.part());
     }
 }
 

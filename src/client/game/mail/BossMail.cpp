@@ -16,6 +16,7 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/Scroller.h"
 #include "runtime/data/Numbers.h"
@@ -68,11 +69,11 @@ void BossMail::createSections()
             addGift(gifts[0]["id"].toInt());
         addHealth();
     }
-    if (fight()["isFirst"].toFlag()) {
-        const auto note = make<LayoutGroup>();
-        BuildingManager::addBuildingDes($("祝贺你第一次击败{0}的尸潮,将获得额外的一次性奖励!", level), note);
-        addSection(note);
-    }
+    if (fight()["isFirst"].toFlag())
+        addNote($("祝贺你第一次击败{0}的尸潮,将获得额外的一次性奖励!", level));
+    if (fight().has("fullPower"))
+        addNote($("The full reward takes {0} power. You brought {1}, so you got accordingly less.",
+                  Utils::numFormat(fight()["fullPower"].toNumber()), Utils::numFormat(fight()["power"].toNumber())));
     if (!fight()["item"].empty())
         addItems();
     if (!fight()["stuff"].empty())
@@ -128,6 +129,13 @@ void BossMail::addHealth()
     bar->setProgress(left);
     bar->setText(num::percentUp(left));
     addSection(line);
+}
+
+void BossMail::addNote(const std::string& text)
+{
+    const auto note = make<LayoutGroup>();
+    BuildingManager::addBuildingDes(text, note);
+    addSection(note);
 }
 
 void BossMail::addItems()

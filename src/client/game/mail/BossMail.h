@@ -18,6 +18,7 @@ private:
     void addDamage();
     void addHealth();
     void addGift(int id);
+    void addNote(const std::string& text);
     void addItems();
     void addMaterials();
     void addCasualties();
