@@ -108,7 +108,7 @@ Ref<RowView> NeedRow::item(int itemId, double needed, Action getMore)
 
 Ref<RowView> NeedRow::reward(const std::string& name, const std::string& text, const std::string& value)
 {
-    return line(picture(name), TextField::escape(value.empty() ? text : text + ": " + value), nullptr);
+    return line(picture(name), TextField::escape(value.empty() ? text : $("{0}: {1}", text, value)), nullptr);
 }
 
 Ref<RowView> NeedRow::reward(const Ref<DisplayObject>& picture, const std::string& text, int size)

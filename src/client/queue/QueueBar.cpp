@@ -126,11 +126,11 @@ std::string QueueBar::infoOf(const QueueData& data) const
         const std::string name = RBuildings::get(job.id.toInt()).name();
         const Ref<BuildingData> here = _sceneManager.buildingManager->getBuildingData(job.pos);
         const int level = here && here->isBuilding && here->id == job.id.toInt() ? here->lv : 0;
-        return job.state == BuildingQueueState::DECONSTRUCT ? $("Remove {0}", name) : $("LV{0}", num::sum(level, 1)) + " " + name;
+        return job.state == BuildingQueueState::DECONSTRUCT ? $("Remove {0}", name) : $("LV{0} {1}", num::sum(level, 1), name);
     }
     case QueueType::TECH: {
         const Ref<TechVO> tech = _sceneManager.techManager->getTechById(data.data->id.toInt());
-        return $("LV{0}", num::sum(tech ? tech->lv : 0, 1)) + " " + RTechUpdate::get(data.data->id.toInt()).name();
+        return $("LV{0} {1}", num::sum(tech ? tech->lv : 0, 1), RTechUpdate::get(data.data->id.toInt()).name());
     }
     case QueueType::BULLET: return $("Bullet:") + std::to_string(data.bullet()->num) + " x " + data.bullet()->name;
     case QueueType::ARMY: return $("Army");

@@ -38,7 +38,7 @@ void DetailContent::made()
     icon->setImgScale(0.7, 0.7);
     icon->setSource(BuffManager::getsubBuffIcon(buff_["icon"].toInt()));
     icon->moveTo(16, 14);
-    add(DisplayUtil::createLabel($(buff_["name"].toText()) + ":",
+    add(DisplayUtil::createLabel($("{0}:", $(buff_["name"].toText())),
                                  {.x = kTextX, .y = 14, .size = 22, .color = 0xFFFFFF, .bold = true}));
     add(DisplayUtil::createLabel($(buff_["desc"].toText()), {.x = kTextX, .y = 46, .wordWrap = true, .width = 300}));
     button_ = addNew<BuffBtn>(false, buff_["id"].toInt(), 0);
@@ -46,7 +46,7 @@ void DetailContent::made()
     time_ =
         add(DisplayUtil::createLabel("", {.x = kWidth - 186, .y = 96, .color = 0xFFFFFF, .align = Align::Center, .width = 170}));
 
-    add(DisplayUtil::createLabel($("Components Needed") + ":", {.x = 16, .y = 126}));
+    add(DisplayUtil::createLabel($("{0}:", $("Components Needed")), {.x = 16, .y = 126}));
     double x = 16;
     for (const std::string& entry : Utils::fields(buff_["cost"])) {
         auto parts = text::split(entry, ",");

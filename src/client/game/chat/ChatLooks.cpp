@@ -14,7 +14,7 @@ std::string vip(const ChatItemVO& line)
 
 std::string speaker(const ChatItemVO& line, bool withTag)
 {
-    return (withTag && !line.alliance.empty() ? " [" + line.alliance + "] " : " ") + line.sender + ": ";
+    return (withTag && !line.alliance.empty() ? " [" + line.alliance + "] " : " ") + $("{0}: {1}", line.sender, "");
 }
 
 Ref<TextField> row(double width, const TextFormat& format)

@@ -124,7 +124,7 @@ void MidContent::addRow(int index, const char* title)
 {
     const double y = kSceneHeight + 38 + index * kRowHeight;
     add(DisplayUtil::createRoundRect(kEdge, y, kWidth - 2 * kEdge, kRowHeight - 4, 0.6));
-    add(DisplayUtil::createLabel($(title) + ":", {.x = kEdge + 15, .y = y + 8, .shrinks = true, .width = 300}));
+    add(DisplayUtil::createLabel($("{0}:", $(title)), {.x = kEdge + 15, .y = y + 8, .shrinks = true, .width = 300}));
     values_[static_cast<std::size_t>(index)] =
         add(DisplayUtil::createLabel("", {.x = 350, .y = y + 8, .color = 0xFFFFFF, .align = Align::Right, .width = 190}));
     DisplayUtil::createBtn1("?", this, {this, [title](Event&) { PopUpManager::addPopUp(make<HelpInfoPop>($(title))); }},

@@ -58,9 +58,9 @@ void BattleMailDetailPop::initUI()
     sides->moveTo(14, topHeight);
     sides->resize(kWidth, height_ - 140);
     const Value &client = body_["client"], &detail = body_["detail"];
-    sides->add(createTitle($("攻击方") + ": " + client["atk"]["roleName"].toText()));
+    sides->add(createTitle($("{0}: {1}", $("攻击方"), client["atk"]["roleName"])));
     sides->addNew<BattleDetailView>("atk", detail["atk"]);
-    sides->add(createTitle($("防御方") + ": " + client["def"]["roleName"].toText()));
+    sides->add(createTitle($("{0}: {1}", $("防御方"), client["def"]["roleName"])));
     sides->addNew<BattleDetailView>("def", detail["def"]);
 }
 

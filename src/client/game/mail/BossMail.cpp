@@ -106,7 +106,7 @@ void BossMail::addOutcome()
 
 void BossMail::addDamage()
 {
-    const auto line = createLine($("本次伤害") + ":");
+    const auto line = createLine($("{0}:", $("本次伤害")));
     line->add(createStamp("boo", num::percentUp(fight()["lostHp"].toNumber())));
     addSection(line);
 }
@@ -114,7 +114,7 @@ void BossMail::addDamage()
 void BossMail::addGift(int id)
 {
     const RAllianceGift gift = RAllianceGift::get(id);
-    const auto line = createLine($("联盟礼物") + ":");
+    const auto line = createLine($("{0}:", $("联盟礼物")));
     const auto icon = line->addNew<Icon>("80-80-0");
     icon->setSource(AllianceManager::getGiftIcon(gift.icon()));
     RewardTile::tellOnTap(icon, gift.name());
@@ -166,10 +166,10 @@ void BossMail::addMaterials()
 
 void BossMail::addCasualties()
 {
-    const auto cell = make<BaseContentCell>($("详情") + ":");
-    cell->addFigure($("受伤") + ":", fight()["repair"]);
+    const auto cell = make<BaseContentCell>($("{0}:", $("详情")));
+    cell->addFigure($("{0}:", $("受伤")), fight()["repair"]);
     cell->addFigure($("死亡:"), fight()["die"]);
-    cell->addFigure($("存活") + ":", fight()["survival"]);
+    cell->addFigure($("{0}:", $("存活")), fight()["survival"]);
     addSection(cell);
 }
 

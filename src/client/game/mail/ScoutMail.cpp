@@ -85,7 +85,7 @@ void ScoutMail::addBuildings()
     }
     const auto cell = make<BaseContentCell>($("建筑信息"));
     for (const Value& building : merged.items())
-        cell->addFigure($("LV{0}", building["lv"]) + " " + nameOf<RBuildings>(building["id"].toText()), building["count"]);
+        cell->addFigure($("LV{0} {1}", building["lv"], nameOf<RBuildings>(building["id"].toText())), building["count"]);
     addSection(cell);
 }
 
@@ -103,7 +103,7 @@ void HasScountMail::createSections()
                .place = $("来自:") + body["landName"].toText() + " " + place(body["x"], body["y"]),
                .picture = body["win"].toFlag() ? "battleWin" : "battleLose"});
     addSection(DisplayUtil::createLabel(
-        $("敌方") + ": " + body["roleName"].toText(),
+        $("{0}: {1}", $("敌方"), body["roleName"]),
         {.size = type::MEDIUM, .color = ink::BRIGHT, .bold = true, .align = Align::Center, .wordWrap = true, .width = 600}));
 }
 

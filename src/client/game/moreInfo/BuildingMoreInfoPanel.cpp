@@ -19,7 +19,7 @@ void BuildingMoreInfoPanel::setChildrenPosition()
     for (int level = 1; level <= table.maxLevel; ++level) {
         Value lines = Value::list();
         for (std::size_t i = first; i < table.labels.size(); ++i)
-            lines.push(table.labels[i] + ": " + LevelTable::shown(table.value(level, static_cast<int>(i))));
+            lines.push($("{0}: {1}", table.labels[i], LevelTable::shown(table.value(level, static_cast<int>(i)))));
         const auto cell = make<BuildingMoreInfoCell>();
         cell->update(Value::object({{"level", level}, {"kind", table.kindOf(level)}, {"lines", lines}}));
         scrollContainer->add(cell);

@@ -64,8 +64,8 @@ std::string GiftItem::contents() const
     for (const Value& item : gift_["gift"]["item"].items())
         text += RItem::get(item["id"].toInt()).name() + " x" + item["num"].toText() + "\n";
     if (level_ >= 1 && level_ <= kLevels)
-        text += $("联盟礼物经验") + ": " +
-                RAllianceGift::get(gift_["gift"]["gid"].toInt()).column("exp_" + std::to_string(level_)).toText();
+        text += $("{0}: {1}", $("联盟礼物经验"),
+                  RAllianceGift::get(gift_["gift"]["gid"].toInt()).column("exp_" + std::to_string(level_)));
     return text;
 }
 

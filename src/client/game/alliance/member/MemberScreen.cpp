@@ -92,8 +92,7 @@ void MemberScreen::showMembers()
     Value groups = Value::list();
     for (int rank = AllianceRight::RIGHT_MAX; rank >= AllianceRight::RIGHT_MIN; --rank)
         if (const Value children = membersOf(members, rank); children.size() > 0)
-            groups.push(
-                Value::object({{"header", $("Rank") + " " + std::to_string(rank)}, {"rank", rank}, {"children", children}}));
+            groups.push(Value::object({{"header", $("Rank {0}", rank)}, {"rank", rank}, {"children", children}}));
     list_->setGroups(groups);
     list_->dataProvider()->updateAll();
     setTitle($("Member"));

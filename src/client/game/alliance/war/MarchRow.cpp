@@ -93,7 +93,7 @@ Ref<DisplayObject> headOf(const Value& march, const char* arrived, const Ref<Fol
     constexpr double width = 260;
     body->add(DisplayUtil::createLabel(
         march["role"].toText(), {.size = type::MEDIUM, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = width}));
-    body->add(DisplayUtil::createLabel($("捐献部队") + ": " + Utils::numFormat(countOf(march["bullets"])),
+    body->add(DisplayUtil::createLabel($("{0}: {1}", $("捐献部队"), Utils::numFormat(countOf(march["bullets"]))),
                                        {.size = type::SMALL, .shrinks = true, .width = width}));
     head->setBody(body);
 

@@ -50,7 +50,7 @@ std::string RallyAccessoryClose::label() const
     if (isLocked(slot_))
         return $("点击解锁集结栏位");
     const std::string owner = slot_["role"].toText();
-    return owner.empty() ? $("点击加入队伍") : $("集结栏位属于") + ": " + owner;
+    return owner.empty() ? $("点击加入队伍") : $("{0}: {1}", $("集结栏位属于"), owner);
 }
 
 } // namespace game

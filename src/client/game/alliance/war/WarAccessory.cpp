@@ -45,7 +45,7 @@ void WarAccessory::made()
 void WarAccessory::addLine(double y, const char* key, const std::string& text)
 {
     const auto line = add(DisplayUtil::createLabel("", {.x = kLeft, .y = y, .shrinks = true, .width = kArrowX - kLeft - 10}));
-    line->setMarkup(TextField::escape($(key)) + ": " + TextField::colored(text, ink::BRIGHT));
+    line->setMarkup($("{0}: {1}", TextField::escape($(key)), TextField::colored(text, ink::BRIGHT)));
 }
 
 } // namespace game

@@ -85,8 +85,8 @@ void UpSkillPop::addConditions(double top, double height)
 void UpSkillPop::refresh()
 {
     const int next = std::min(skill_->lv + 1, skill_->lv_limit);
-    now_->setText($("This Rank") + ": " + bonusAt(skill_->id, skill_->lv));
-    next_->setText($("Next Rank") + ": " + bonusAt(skill_->id, next));
+    now_->setText($("{0}: {1}", $("This Rank"), bonusAt(skill_->id, skill_->lv)));
+    next_->setText($("{0}: {1}", $("Next Rank"), bonusAt(skill_->id, next)));
     level_->setText(std::to_string(skill_->lv) + "/" + std::to_string(skill_->lv_limit));
     points_->setText($("Skill Point:") + std::to_string(heroes().heroSkillPoint));
     raise_->setEnabled(skill_->lv < skill_->lv_limit && heroes().heroSkillPoint > 0 && skill_->isOpen);

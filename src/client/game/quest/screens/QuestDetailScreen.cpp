@@ -27,7 +27,7 @@ namespace {
 
 constexpr double kGap = 20, kTextWidth = 390, kBottom = 100;
 
-std::string lineOf(const std::string& name, double amount) { return name + ": " + Utils::numFormat(amount); }
+std::string lineOf(const std::string& name, double amount) { return $("{0}: {1}", name, Utils::numFormat(amount)); }
 
 Ref<DisplayObject> createRow(const Value& reward)
 {

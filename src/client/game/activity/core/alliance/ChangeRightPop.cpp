@@ -25,7 +25,7 @@ Ref<DisplayObject> makeTile(const Value& rank)
     const auto icon = createRankIcon(rank, 1, tile);
     icon->moveTo((kTile - icon->width()) / 2, 8 + (kFrame - icon->height()) / 2);
     tile->add(DisplayUtil::createLabel(
-        $("Rank") + rank.toText(),
+        $("Rank{0}", rank),
         {.y = kFrame + 14, .color = ink::BRIGHT, .bold = true, .align = Align::Center, .shrinks = true, .width = kTile}));
     return tile;
 }

@@ -73,7 +73,7 @@ template <class Row> void ArmyFigures::addColumns(const Row& row)
     for (int i = 0; i < 2 * lines; ++i) {
         const double x = i < lines ? kEdge : kWidth / 2 + 10, y = kFiguresY + 62 + i % lines * kFigureLine;
         constexpr double width = kWidth / 2 - kEdge - 10;
-        add(DisplayUtil::createLabel($(figures[i].first) + ":", {.x = x, .y = y}));
+        add(DisplayUtil::createLabel($("{0}:", $(figures[i].first)), {.x = x, .y = y}));
         add(DisplayUtil::createLabel(figures[i].second,
                                      {.x = x, .y = y, .color = ink::BRIGHT, .align = Align::Right, .width = width}));
     }
