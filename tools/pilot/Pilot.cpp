@@ -158,7 +158,10 @@ void Pilot::made()
 {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     setenv("SDL_AUDIODRIVER", "dummy", 0);
-    rt::Loop::reset(true, options_.clock);
+    std::int64_t clock = options_.clock ? options_.clock : 1'700'000'000'000;
+    if (!options_.clock)
+        std::ifstream(clockFile()) >> clock;
+    rt::Loop::reset(true, clock + static_cast<std::int64_t>(options_.closed));
     if (options_.server.empty())
         startServer();
     if (startError_.empty())
@@ -169,6 +172,7 @@ Pilot::~Pilot()
 {
     second_ = nullptr;
     close();
+    std::ofstream(clockFile()) << rt::Loop::get().wallNow();
 }
 
 void Pilot::startServer()

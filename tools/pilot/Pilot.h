@@ -27,7 +27,8 @@ struct Options {
     std::string guide = "1000-1";
     rt::Profile profile;
     bool hidden = true;                      ///< draws only what `shot` asks for
-    std::int64_t clock = 1'700'000'000'000;  ///< milliseconds since 1970 at the start
+    std::int64_t clock = 0;                  ///< milliseconds since 1970; 0 goes on from the folder's last game
+    double closed = 0;                       ///< milliseconds that have passed since that game
     std::function<void(double)> alongside{}; ///< hears of the milliseconds that pass
 };
 
@@ -74,6 +75,7 @@ private:
     rt::Value relogin(const Words& words);
     rt::Value second(std::string_view line);
 
+    std::string clockFile() const { return options_.folder + "/clock"; }
     void startServer();
     void launch();
     void close();

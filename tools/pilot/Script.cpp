@@ -1,5 +1,7 @@
 #include "Script.h"
 
+#include <cstdlib>
+#include <cstring>
 #include <fstream>
 #include <iostream>
 #include <sys/wait.h>
@@ -37,9 +39,15 @@ bool holds(const Value& answer, const Value& wanted)
     return answer.kind() == wanted.kind() && answer.equals(wanted);
 }
 
-std::vector<std::vector<Line>> readScript(const std::string& path, int& failures)
+/// What is played from one start of the game to the next.
+struct Part {
+    double closed = 0; ///< milliseconds that nobody played before
+    std::vector<Line> lines{};
+};
+
+std::vector<Part> readScript(const std::string& path, int& failures)
 {
-    std::vector<std::vector<Line>> parts(1);
+    std::vector<Part> parts(1);
     std::ifstream file(path);
     std::string text;
     if (!file)
@@ -47,12 +55,12 @@ std::vector<std::vector<Line>> readScript(const std::string& path, int& failures
     for (int number = 1; std::getline(file, text); ++number) {
         if (text.empty() || text[0] == '#') {
             continue;
-        } else if (text == "restart") {
-            parts.emplace_back();
+        } else if (text.starts_with("restart")) {
+            parts.push_back({std::strtod(text.c_str() + std::strlen("restart"), nullptr)});
         } else if (text[0] != '=') {
-            parts.back().push_back({number, text, Value::object({{"ok", true}})});
-        } else if (const auto expected = rt::json::read(text.substr(1)); expected && !parts.back().empty()) {
-            parts.back().back().expected = *expected;
+            parts.back().lines.push_back({number, text, Value::object({{"ok", true}})});
+        } else if (const auto expected = rt::json::read(text.substr(1)); expected && !parts.back().lines.empty()) {
+            parts.back().lines.back().expected = *expected;
         } else {
             ++failures, std::cerr << path << ":" << number << ": not an expected answer\n";
         }
@@ -60,11 +68,12 @@ std::vector<std::vector<Line>> readScript(const std::string& path, int& failures
     return parts;
 }
 
-int play(const std::string& path, const std::vector<Line>& lines, const Options& options)
+int play(const std::string& path, const Part& part, Options options)
 {
     int failures = 0;
+    options.closed = part.closed;
     const auto pilot = rt::make<Pilot>(options);
-    for (const Line& line : lines) {
+    for (const Line& line : part.lines) {
         const Value answer = pilot->command(line.command);
         if (holds(answer, line.expected))
             continue;
@@ -88,11 +97,11 @@ int play(const std::string& path, const std::vector<Line>& lines, const Options&
 int check(const std::string& path, const Options& options)
 {
     int failures = 0;
-    for (const std::vector<Line>& lines : readScript(path, failures)) {
+    for (const Part& part : readScript(path, failures)) {
         // Each start of the game is a process of its own, as it is for a player.
         const pid_t child = fork();
         if (child == 0)
-            std::exit(play(path, lines, options) == 0 ? 0 : 1);
+            std::exit(play(path, part, options) == 0 ? 0 : 1);
         int status = 0;
         if (child < 0 || waitpid(child, &status, 0) < 0 || status != 0)
             return failures + 1;

@@ -14,9 +14,10 @@ namespace {
 
 int usage()
 {
-    std::cerr << "usage: pilot [--server HOST:PORT] [--app DIR] [--folder DIR] [--guide STEP-INDEX] [--log]\n"
+    std::cerr << "usage: pilot [--server HOST:PORT] [--app DIR] [--folder DIR] [--closed MS] [--guide STEP-INDEX] [--log]\n"
                  "             [--check SCRIPT] [options of the device, such as --width 1080 --height 2400,\n"
                  "             or --deviceId NAME for another player]\n"
+                 "A game goes on in its --folder, --closed MS after it was left.\n"
                  "Reads a command a line and answers each with a line of JSON:\n"
                  "  tap X Y | tap \"TEXT\" [N | by \"TEXT\"] | tap #NAME | tap plot N\n"
                  "      waits until it has come and stands still; of equal texts the topmost, the Nth in reading order,\n"
@@ -59,6 +60,8 @@ int main(int count, char** arguments)
             options.folder = arguments[++i];
         else if (name == "--guide" && more)
             options.guide = arguments[++i];
+        else if (name == "--closed" && more)
+            options.closed = std::strtod(arguments[++i], nullptr);
         else if (name == "--check" && more)
             script = arguments[++i];
         else if (name == "--second" && more)
