@@ -910,12 +910,16 @@ TEST_F(World, WeakHordesWaitAroundEveryNewcomer)
     for (int number = 0; number < 400; ++number) {
         const Place base = server::land::newcomersBase(number);
         std::set<int> levels;
+        bool nextDoor = false; // in sight as the map opens
         for (int x = base.x - 3; x <= base.x + 3; ++x)
             for (int y = base.y - 3; y <= base.y + 3; ++y)
-                if (const auto thing = server::land::at({x, y}); thing.kind == server::Horde && distance({x, y}, base) <= 3)
+                if (const auto thing = server::land::at({x, y}); thing.kind == server::Horde && distance({x, y}, base) <= 3) {
                     levels.insert(thing.level);
+                    nextDoor |= thing.level == 1 && std::abs(x - base.x) <= 1;
+                }
         for (const int level : {1, 2, 3})
             EXPECT_TRUE(levels.contains(level)) << number;
+        EXPECT_TRUE(nextDoor) << number;
     }
 }
 

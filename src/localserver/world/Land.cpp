@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cstdlib>
-#include <iterator>
 
 namespace server::land {
 
@@ -57,24 +56,25 @@ Thing drawn(const Place& place)
     return {};
 }
 
-/// Three hordes of level 1 to 3 stand on empty land within three tiles of a newcomer's base.
+/// Hordes of level 1 to 3 stand on the empty tiles that are nearest to a newcomer's base, the weakest next door. Rows lie half
+/// a tile high and every other one half a tile to the side, so that the nearest have the same x.
 int weakHorde(const Place& place)
 {
     constexpr int kEnd = kQuarter + kRow * kStep;
     if (std::min(place.x, place.y) < kQuarter || std::max(place.x, place.y) >= kEnd)
         return 0;
-    constexpr Place around[] = {{1, 0}, {2, 1}, {0, 3}, {1, 2}, {2, 0}, {0, 1}, {2, 2}, {3, 0}, {0, 2}, {1, 1}};
-    constexpr unsigned size = std::size(around), stride = 3; ///< without a common factor
+    constexpr Place around[] = {{0, 1}, {0, 2}, {0, 3}, {1, 0}, {1, 2}, {1, 1}, {2, 0}, {2, 1}, {2, 2}, {3, 0}};
     const Place base{place.x - place.x % kStep, place.y - place.y % kStep};
     int level = 0;
-    for (unsigned i = 0; i < size && level < 3; ++i) {
-        const Place& step = around[(chance(base, 7) + i * stride) % size];
+    for (const Place& step : around) {
         const Place spot{base.x + step.x, base.y + step.y};
         if (drawn(spot).kind != EmptyLand)
             continue;
         ++level;
         if (spot == place)
             return level;
+        if (level == 3)
+            break;
     }
     return 0;
 }
