@@ -215,6 +215,9 @@ TEST_F(Social, ALetterToOneNeverGoesToAll)
     EXPECT_EQ(mail.globalToRoleName, "Ann");
     mail.openAllianceWriteMailWindow("", screen<ManageScreen>(), true);
     settle();
+    receive(Protocol::S_NEW_MAIL, R"({"role":"Cid"})");
+    settle();
+    EXPECT_EQ(navigator->activeScreenID(), screen<MailWriteScreen>().NAME) << "a letter is being written";
     mail.openMailWindow();
     settle();
     EXPECT_FALSE(toAll());

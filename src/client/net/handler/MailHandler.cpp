@@ -2,13 +2,17 @@
 
 #include "client/Manager/MailManager.h"
 #include "client/Manager/NavManager.h"
+#include "client/core/Navigator.h"
+#include "client/game/Game.h"
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/net/heads/Mail.h"
 #include "client/textures/LoadTexture.h"
+#include "runtime/controls/TextInput.h"
 
 namespace game {
 
 class MailListScreen;
+class MailWriteScreen;
 
 constexpr int kNewMailNotice = 21;
 
@@ -55,7 +59,9 @@ void MailHandler::receiveMarkHandler(const Value& message)
 
 void MailHandler::receiveNewMailHandler(const Value& message)
 {
-    _sceneManager.navManager->destoryNav();
+    // It closes what is open, but takes nothing from under the hands of somebody who writes.
+    if (!TextInput::focused() && Game::instance->navigator->activeScreenID() != screen<MailWriteScreen>().NAME)
+        _sceneManager.navManager->destoryNav();
     FloatNotice::show(FloatNoticeData::ofRow(kNewMailNotice, LoadTexture::getTexture("notice_mail"), {message["data"]["role"]}));
 }
 
