@@ -7,6 +7,7 @@
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
+#include <ctime>
 #include <exception>
 #include <map>
 #include <unordered_map>
@@ -18,8 +19,17 @@
 namespace rt {
 namespace {
 
-using Clock = std::chrono::steady_clock;
 using Nanos = std::int64_t;
+
+/// Never set, and goes on while the machine sleeps, so that what ended meanwhile has ended.
+struct Clock {
+    static std::chrono::nanoseconds now()
+    {
+        timespec time{};
+        clock_gettime(CLOCK_BOOTTIME, &time);
+        return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
+    }
+};
 
 constexpr Nanos kMs = 1'000'000;
 constexpr double kLongestMs = 1e12;
@@ -86,7 +96,7 @@ struct Loop::Impl {
     bool quitting = false;
     std::int64_t wallStart = 0;
     Nanos manualNow = 0;
-    Clock::time_point start = Clock::now();
+    std::chrono::nanoseconds start = Clock::now();
 
     std::map<Due, std::shared_ptr<Timer>> timers;
     std::unordered_map<TimerId, Due> places;
@@ -101,7 +111,7 @@ struct Loop::Impl {
 
     Nanos now() const
     {
-        return manual ? manualNow : std::chrono::duration_cast<std::chrono::nanoseconds>(Clock::now() - start).count();
+        return manual ? manualNow : (Clock::now() - start).count();
     }
     Nanos frameStep() const { return toNanos(1000 / rate); }
 
@@ -181,9 +191,10 @@ struct Loop::Impl {
         asio::io_context& io = sockets().context;
         const Nanos least = now() + kLeastServed;
         while (!quitting) {
-            if (now() < nextDue())
-                io.run_one_until(start + std::chrono::nanoseconds(nextDue()));
-            else if (now() >= least || io.poll_one() == 0)
+            const Nanos time = now();
+            if (time < nextDue())
+                io.run_one_for(std::chrono::nanoseconds(nextDue() - time));
+            else if (time >= least || io.poll_one() == 0)
                 return;
         }
     }
