@@ -165,9 +165,19 @@ TEST(Value, KeysComeAndGoAsInAPlainList)
             }
             ASSERT_EQ(object.size(), keys.size());
             if (random() % 50 == 0) {
-                ASSERT_EQ((random() % 2 ? object : object.clone()).keys(), keys);
-                for (std::size_t i = 0; i < keys.size(); ++i)
+                const Value* const held = keys.empty() ? nullptr : &object[keys.back()];
+                ASSERT_EQ(object.keys(), keys);
+                for (std::size_t i = 0; i < keys.size(); ++i) {
+                    ASSERT_EQ(object.keyAt(i), keys[i]);
                     ASSERT_EQ(object.valueAt(i).text(), keys[i]);
+                }
+                ASSERT_TRUE(!held || held == &object[keys.back()]) << "reading moved what somebody holds";
+            }
+            if (random() % 50 == 0) {
+                const Value other = object;
+                object = object.clone();
+                const std::string one = other.size() ? std::string(other.keyAt(0)) : "";
+                Value(other).remove(one); // the copy keeps it
             }
         }
     }

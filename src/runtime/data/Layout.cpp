@@ -20,7 +20,24 @@ std::uint64_t nextId()
 }
 } // namespace
 
-Layout::Layout(std::vector<std::string> keys) : id_(nextId()), keys_(std::move(keys)) { index(); }
+Layout::Layout(std::vector<std::string> keys, std::vector<std::uint32_t> gaps)
+    : id_(nextId()), keys_(std::move(keys)), gaps_(std::move(gaps))
+{
+    index();
+}
+
+std::size_t Layout::slotBeyondGaps(std::size_t place) const
+{
+    std::size_t before = 0; // gaps
+    for (std::size_t end = gaps_.size(); before < end;) {
+        const std::size_t middle = (before + end) / 2;
+        if (gaps_[middle] - middle <= place)
+            before = middle + 1;
+        else
+            end = middle;
+    }
+    return place + before;
+}
 
 int Layout::find(std::string_view key) const
 {
@@ -59,7 +76,6 @@ void Layout::index()
     while (size < keys_.size() * 3)
         size *= 2;
     table_.resize(size);
-    std::sort(gaps_.begin(), gaps_.end());
     auto gap = gaps_.begin();
     for (std::uint32_t i = 0; i < keys_.size(); ++i) {
         if (gap != gaps_.end() && *gap == i)
@@ -102,25 +118,26 @@ void LayoutRef::append(std::string_view key)
     keys.reserve(layout_->size() + 1);
     keys = layout_->keys_;
     keys.emplace_back(key);
-    LayoutRef grown(new Layout(std::move(keys)));
+    LayoutRef grown(new Layout(std::move(keys), layout_->gaps_));
     if (grown->size() <= kRow)
         next.assign(1, grown);
     *this = std::move(grown);
 }
 
-void LayoutRef::remove(std::size_t place)
+void LayoutRef::remove(std::size_t slot)
 {
     if (layout_->refs_ > 1)
-        *this = LayoutRef(new Layout(layout_->keys_));
+        *this = LayoutRef(new Layout(layout_->keys_, layout_->gaps_));
     layout_->id_ = nextId();
     layout_->next_.clear();
-    layout_->gaps_.push_back(static_cast<std::uint32_t>(place));
+    auto& gaps = layout_->gaps_;
+    gaps.insert(std::upper_bound(gaps.begin(), gaps.end(), slot), static_cast<std::uint32_t>(slot));
     auto& table = layout_->table_;
     if (table.empty())
         return;
     const std::size_t mask = table.size() - 1;
-    std::size_t at = hashOf(layout_->keys_[place]) & mask;
-    while (table[at] != place + 1)
+    std::size_t at = hashOf(layout_->keys_[slot]) & mask;
+    while (table[at] != slot + 1)
         at = (at + 1) & mask;
     table[at] = kRemoved;
 }
@@ -129,7 +146,6 @@ std::vector<std::uint32_t> LayoutRef::closeGaps()
 {
     std::vector<std::uint32_t> gaps = std::move(layout_->gaps_);
     layout_->gaps_.clear();
-    std::sort(gaps.begin(), gaps.end());
     takeOut(layout_->keys_, gaps);
     layout_->index();
     return gaps;

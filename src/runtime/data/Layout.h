@@ -18,15 +18,17 @@ class LayoutRef;
 /// one; a shared layout never changes, so a slot found in it stays right.
 class Layout {
 public:
-    explicit Layout(std::vector<std::string> keys = {});
+    explicit Layout(std::vector<std::string> keys = {}, std::vector<std::uint32_t> gaps = {});
 
     /// No other layout ever has it. As long as it is the same, so are the keys and their slots.
     std::uint64_t id() const { return id_; }
 
     const std::vector<std::string>& keys() const { return keys_; }
     std::size_t size() const { return keys_.size(); }
-    /// Places of removed keys, which aren't found any more. Only a layout that isn't shared has some.
+    /// Slots of removed keys, in order. Those keys aren't found any more.
     const std::vector<std::uint32_t>& gaps() const { return gaps_; }
+    /// Where the key stands that comes after so many others.
+    std::size_t slotAt(std::size_t place) const { return gaps_.empty() ? place : slotBeyondGaps(place); }
     /// Whether keys are compared one by one, those in gaps too, or most places are gaps.
     bool mustClose() const { return !gaps_.empty() && (table_.empty() || gaps_.size() * 2 > keys_.size()); }
     int find(std::string_view key) const;
@@ -37,6 +39,7 @@ private:
     void append(std::string_view key);
     void index();
     void enter(std::uint32_t place);
+    std::size_t slotBeyondGaps(std::size_t place) const;
 
     std::uint64_t id_;
     std::vector<std::string> keys_;
@@ -66,7 +69,7 @@ public:
 
     void append(std::string_view key);
     /// Leaves a gap: moving all behind it each time would cost the more the more there are.
-    void remove(std::size_t place);
+    void remove(std::size_t slot);
     /// Returns where the gaps were, for whoever keeps something by place.
     std::vector<std::uint32_t> closeGaps();
 

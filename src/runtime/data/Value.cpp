@@ -47,13 +47,6 @@ struct ObjectBody : Small {
 
     int find(std::string_view key) const { return layout ? layout->find(key) : -1; }
     std::size_t size() const { return layout ? slots.size() - layout->gaps().size() : 0; }
-    /// With its keys and slots in order and without gaps, as those who go by places need it.
-    ObjectBody* whole()
-    {
-        if (layout && !layout->gaps().empty())
-            takeOut(slots, layout.closeGaps());
-        return this;
-    }
 };
 
 namespace {
@@ -207,24 +200,30 @@ bool Value::remove(std::string_view key)
     const Value removed = std::move(object_->slots[static_cast<std::size_t>(slot)]); // ends when the object is in order again
     object_->layout.remove(static_cast<std::size_t>(slot));
     if (object_->layout->mustClose())
-        object_->whole();
+        takeOut(object_->slots, object_->layout.closeGaps());
     return true;
 }
 
 std::string_view Value::keyAt(std::size_t place) const
 {
-    return kind_ == Kind::Object && place < object_->size() ? std::string_view(object_->whole()->layout->keys()[place])
-                                                            : std::string_view();
+    if (kind_ != Kind::Object || place >= object_->size())
+        return {};
+    const Layout& layout = *object_->layout.get();
+    return layout.keys()[layout.slotAt(place)];
 }
 
 const Value& Value::valueAt(std::size_t place) const
 {
-    return kind_ == Kind::Object && place < object_->size() ? object_->whole()->slots[place] : kNull;
+    return kind_ == Kind::Object && place < object_->size() ? object_->slots[object_->layout->slotAt(place)] : kNull;
 }
 
 std::vector<std::string> Value::keys() const
 {
-    return kind_ == Kind::Object && object_->layout ? object_->whole()->layout->keys() : std::vector<std::string>();
+    if (kind_ != Kind::Object || !object_->layout)
+        return {};
+    std::vector<std::string> keys = object_->layout->keys();
+    takeOut(keys, object_->layout->gaps());
+    return keys;
 }
 
 const Value& Value::at(std::size_t index) const
@@ -349,7 +348,7 @@ Value Value::clone() const
             if (value.isList()) {
                 fill(result.list_->items, value.list_->items);
             } else {
-                fill(result.object_->slots, value.object_->whole()->slots);
+                fill(result.object_->slots, value.object_->slots);
                 result.object_->layout = value.object_->layout;
             }
             return result;
@@ -376,7 +375,7 @@ void Value::shareLayout(const Value& other)
 {
     if (kind_ != Kind::Object || other.kind_ != Kind::Object || !object_->layout || !other.object_->layout)
         return;
-    if (object_->whole()->layout->keys() == other.object_->whole()->layout->keys())
+    if (object_->layout->keys() == other.object_->layout->keys() && object_->layout->gaps() == other.object_->layout->gaps())
         object_->layout = other.object_->layout;
 }
 
