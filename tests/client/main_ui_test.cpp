@@ -15,7 +15,10 @@
 #include "client/game/mainUI/MainUIButtonID.h"
 #include "client/game/mainUI/QuestMainButton.h"
 #include "client/game/mainUI/ResourceBar.h"
+#include "client/game/mainUI/ResourceItem.h"
+#include "client/game/map/ArmyState.h"
 #include "client/game/quest/RecommendSprite.h"
+#include "client/gameData/RoleData.h"
 #include "client/globals/GameType.h"
 #include "client/net/heads/Alliance.h"
 #include "client/net/heads/City.h"
@@ -23,6 +26,7 @@
 #include "client/net/heads/Heroes.h"
 #include "client/net/heads/Items.h"
 #include "client/net/heads/Login.h"
+#include "client/net/heads/Map.h"
 #include "client/queue/QueueSprite.h"
 #include "client/utils/Alerts.h"
 #include "client/vo/record/Records.h"
@@ -102,6 +106,35 @@ TEST_F(Hud, AnotherAccountFindsItsOwnButtons)
     EXPECT_FALSE(hud->helpSprite->visible());
     EXPECT_TRUE(hud->recommednBtn);
     EXPECT_TRUE(hud->attendanceBtn);
+}
+
+TEST_F(Hud, FoodWarnsWhileTroopsEatMoreThanGrows)
+{
+    const auto warns = [this] {
+        bool isRed = false;
+        for (int second = 0; second < 2; ++second) {
+            run(1000);
+            isRed |= first<TextField>(*hud->resource->food)->format().color == 0xFF0000;
+        }
+        return isRed;
+    };
+    RoleData::userName = "me";
+    EXPECT_FALSE(warns());
+    const auto march = [](int seconds, int count) {
+        receive(Protocol::S_TROOP_MOVE,
+                json::write(Value::object({{"uid", "m1"},
+                                           {"username", "me"},
+                                           {"state", ArmyState::ATTACK_RESOURCE},
+                                           {"remain_time", seconds},
+                                           {"total_time", 90},
+                                           {"ammo", Value::list({Value::object({{"id", 101}, {"count", count}})})}})));
+    };
+    march(60, 400);
+    EXPECT_TRUE(warns()) << "on their way";
+    march(0, 400);
+    EXPECT_TRUE(warns()) << "at a deposit";
+    march(0, 0);
+    EXPECT_FALSE(warns()) << "lost";
 }
 
 TEST_F(Hud, EachStateHasItsBands)

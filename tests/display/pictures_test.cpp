@@ -364,6 +364,10 @@ TEST_F(Pictures, whatStandsStillIsShownAsOnePicture)
     expectSame(true);
     stage().setFilter(ColorMatrixFilter::grey());
     expectSame(false);
+    stage().setFilter(nullptr);
+    group->removeChildren(true);
+    expectSame(true);
+    EXPECT_EQ(stage().stats().quads, 1) << "a picture of nothing is shown";
 }
 
 TEST_F(Pictures, unchangedScenesAreNotDrawnAgain)

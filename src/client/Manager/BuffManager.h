@@ -44,8 +44,6 @@ public:
     void openWarRoomPop(std::int32_t lv, const Value& reward);
 
     void updateTime() override;
-
-private:
 };
 
 } // namespace game

@@ -35,7 +35,7 @@ public:
 
     /// Takes the newest line, the first of a list, as the last message of its sender.
     void updateLastMsg(const Value& lines);
-    /// Counts unread talks and requests on the HUD.
+    /// Lets those who show `newsCount` count again.
     void updateFriendNum();
     /// Talks with unread lines, and requests.
     int newsCount() const;

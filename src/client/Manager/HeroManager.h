@@ -34,7 +34,6 @@ public:
     bool ifEquipOnHero() const;
     /// Which of captured and killed there are among the heroes' states, each once.
     std::vector<std::int32_t> getHeroStates() const;
-    /// Shows on the HUD whether there are any.
 
     /// What a random property of worn equipment adds: for the whole city, or for one hero.
     double getEquipRandomAddition(std::int32_t type, const std::string& hid) const;

@@ -85,7 +85,7 @@ public:
         return std::find_if(entries.begin(), entries.end(), [&](const Entry& entry) { return entry.popUp.get() == popUp; });
     }
 
-    /// The layer for system pop-ups: the one that was set, else the stage itself.
+    /// The layer for system pop-ups: the stage itself.
     Container* top() const { return root && root->stage() ? root->stage() : root.get(); }
 
 private:

@@ -443,6 +443,8 @@ bool Painter::Impl::paintStill(Painter& painter, DisplayObject& object)
         object.draw(painter);
         list = &frame;
         setState(state);
+        if (all.size() == 0)
+            return true;
         still.picture = std::make_unique<RenderTarget>(across, down);
         const RenderTarget::Use use(*still.picture);
         Gpu::clear(0, 0);

@@ -14,10 +14,6 @@ public:
     static constexpr const char* BUY_RESOURCE = "buyResource";
     static constexpr const char* SPEDD_UP_ITEM_SCREEN = "speedupitemscreen";
 
-    // Research
-
-    // World map
-
     // Quests
     static constexpr const char* QUEST = "quest";
     static constexpr const char* MAIN_QUEST_LIST = "mainQuestList";
@@ -92,8 +88,6 @@ public:
     static constexpr const char* FREND_SCREEN = "frendScreen";
     static constexpr const char* ADD_FREND_SCREEN = "addFriendScreen";
     static constexpr const char* PRIVATE_CHAT_SCREEN = "privateChatScreen";
-
-    // Chat
 
     // City area
     static constexpr int INNER_CITY = 1;

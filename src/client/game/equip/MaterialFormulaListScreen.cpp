@@ -52,7 +52,8 @@ public:
                                                      [this](Event&) {
                                                          dispatchWith(CLICK, Value::object({{"mvo", Value(mvo_)}}));
                                                      }},
-                                                    {.width = 150});
+                                                    {.type = isMet ? DisplayUtil::BUTTON_GREEN : DisplayUtil::BUTTON_BLUE,
+                                                     .width = 150});
         setSide(button);
     }
 

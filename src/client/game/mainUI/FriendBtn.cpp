@@ -15,6 +15,7 @@ void FriendBtn::made()
     FriendManager& friends = *SceneManager::getInstance().friendManager;
     const auto count = [this, &friends](Event&) { updateNotiNum(friends.newsCount()); };
     friends.on(FriendManager::FRIENDS_REQUEST_CHANGED_EVENT, this, count);
+    updateNotiNum(friends.newsCount());
 }
 
 void FriendBtn::updateNotiNum(int num)

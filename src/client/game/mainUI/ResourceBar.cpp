@@ -5,10 +5,12 @@
 #include "client/App.h"
 #include "client/Manager/BulletManager.h"
 #include "client/Manager/PlayerFigures.h"
-#include "client/Manager/QueueManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/mainUI/ResourceItem.h"
+#include "client/net/Conn.h"
+#include "client/net/heads/City.h"
+#include "client/net/heads/Map.h"
 #include "rules/Stores.h"
 #include "runtime/data/Numbers.h"
 
@@ -34,9 +36,8 @@ void ResourceBar::made()
     iron = figure(3, 0, 1);
     money = figure(4, 1, 1);
     refresh();
-    const SceneManager& managers = SceneManager::getInstance();
-    managers.roleManager->on(RoleManager::RESOURCE_CHANGE, this, &ResourceBar::onChange);
-    managers.queueManager->on(QueueManager::ALL_QUEUE_CHANGE, this, &ResourceBar::onChange); // troops on their way eat, too
+    for (const int head : {Protocol::S_BUILD_DATA, Protocol::S_TROOP_MOVE}) // troops on their way eat, too
+        Conn::onReply(head, this, &ResourceBar::onChange);
 }
 
 /// During another login the figures are still the old player's, in part.

@@ -1,7 +1,5 @@
 #include "client/net/handler/DailyRewardHandler.h"
 
-#include <utility>
-
 #include "client/Manager/OnlineRewardManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/net/heads/Events.h"

@@ -1,6 +1,5 @@
 #include "client/net/handler/ResourceHandler.h"
 
-#include "client/App.h"
 #include "client/Manager/RoleManager.h"
 #include "client/net/heads/City.h"
 
