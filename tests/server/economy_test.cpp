@@ -12,6 +12,8 @@
 #include "client/net/heads/Map.h"
 #include "client/net/heads/Quests.h"
 #include "client/net/heads/Troops.h"
+#include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Membership.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
@@ -166,7 +168,7 @@ TEST_F(Economy, TheHelpNamesEnoughVehiclesForEachHorde)
 }
 
 /// Beside a leader and a friend who bring their parts, somebody sends as much in one march, or in many tiny ones.
-TEST_F(Economy, ABossPaysForStrengthAndNotForMarches)
+TEST_F(Economy, ARallyPaysForStrengthAndNotForMarches)
 {
     constexpr int kFights = 20, kFull = 1667; // buggies for a sixth of 40,000
     std::vector<server::Place> bosses;
@@ -179,9 +181,9 @@ TEST_F(Economy, ABossPaysForStrengthAndNotForMarches)
     Client friendly(server->gamePort()), third(server->gamePort());
     friendly.login("2");
     third.login("3");
-    const auto points = [this](const char* uid) {
+    const auto points = [this](const char* uid, const char* event = "3") {
         double sum = 0;
-        const Value hunt = server->player(uid)->state.read()["events"]["3"];
+        const Value hunt = server->player(uid)->state.read()["events"][event];
         for (std::size_t i = 0; i < hunt.size(); ++i)
             sum += hunt.valueAt(i)["points"].toNumber();
         return sum;
@@ -215,6 +217,25 @@ TEST_F(Economy, ABossPaysForStrengthAndNotForMarches)
         EXPECT_NEAR(points("3") - before, 200 * kFights, 200);
     }
     EXPECT_EQ(points("1"), 2 * kFights * 200);
+
+    // Bases, too.
+    server::membership::found(*player, {});
+    server::membership::enter(*server, *server->alliances().of("1"), "3");
+    const auto& residents = server::locals::all();
+    const auto weak = std::ranges::find(residents, 1, &server::Resident::level);
+    ASSERT_NE(weak, residents.end());
+    server::March leader, token;
+    leader.owner = "1";
+    token.owner = "3";
+    leader.errand = server::Errand::Rally;
+    leader.slots.resize(5);
+    leader.troops[kBuggy] = kFull;
+    token.troops[kBuggy] = 1;
+    leader.to = token.to = weak->base;
+    server->step([&] { server::battles::againstBase(server->world(), leader, {&token}); });
+    EXPECT_GE(points("1", "6"), 1000);
+    EXPECT_GT(points("3", "6"), 0);
+    EXPECT_LT(points("3", "6"), 50);
 }
 
 /// Whoever buys what leads to a reward gets no more than he has paid for, by the prices of the store.

@@ -17,6 +17,7 @@
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/world/Army.h"
+#include "localserver/world/Battles.h"
 #include "localserver/world/Deposits.h"
 #include "localserver/world/World.h"
 #include "runtime/core/Loop.h"
@@ -278,6 +279,20 @@ TEST_F(World, HordesGiveSpoilsAndOpenTheNextLevel)
     EXPECT_EQ(world().at(horde).kind, server::Horde); // they come again
     attack(45);
     EXPECT_EQ(player().items.count(1101), owned + 5);
+}
+
+TEST_F(World, AReportShowsWhoWasCaught)
+{
+    player().city.put({8, server::Prison, 1});
+    server::March march;
+    march.owner = "1";
+    march.troops[1] = 100'000;
+    march.to = nearest(server::PlayerBase);
+    server->step([&] { server::battles::againstBase(world(), march); });
+    const Value defender = report(player())["client"]["def"];
+    ASSERT_EQ(player().state["captives"].size(), 1u);
+    EXPECT_EQ(defender["captive"].toText(), player().state["captives"][0]["name"].toText());
+    EXPECT_EQ(defender["captive"].toText(), defender["hero"]["heroName"].toText());
 }
 
 /// Two people on one server.
@@ -902,7 +917,7 @@ TEST_F(World, ScoutsTellWhatTheResearchReads)
     const Value report = ::report(player());
     EXPECT_EQ(report["tex_body"]["x"].toInt(), base.x);
     EXPECT_GT(report["res"]["food"].toInt(), 0);
-    EXPECT_FALSE(report.has("totalNum"));
+    EXPECT_EQ(report["totalNum"].toText(), "?");
 }
 
 TEST_F(World, WeakHordesWaitAroundEveryNewcomer)

@@ -20,7 +20,21 @@ namespace server::army {
 
 namespace {
 
-const Value& levelOf(const Player& player, const Value& hero) { return player.tables.row("herolevel", hero["lv"].toInt()); }
+const Value& levelOf(const Tables& tables, const Value& hero) { return tables.row("herolevel", hero["lv"].toInt()); }
+const Value& levelOf(const Player& player, const Value& hero) { return levelOf(player.tables, hero); }
+
+/// What a level, or a piece of some quality, gives.
+HeroFigures given(const Value& row, const char* attack, const char* defence, double quality)
+{
+    const auto value = [&](const char* column) { return row[column].toNumber() * quality; };
+    return HeroFigures{.attack = value(attack),
+                       .defence = value(defence),
+                       .health = value("hp"),
+                       .minDamage = value("dmg_min"),
+                       .maxDamage = value("dmg_max"),
+                       .load = value("load"),
+                       .troopLoad = value("baseCarry")};
+}
 
 /// 1 and what makes troops of a class stronger, from 1: light, motor, heavy and siege.
 double strengthOf(const Figures& figures, int type, bool atHome)
@@ -49,18 +63,10 @@ double gatheringSpeed(const Player& player, const Value& hero, bool isFuel)
     return bonus::of(player, isFuel ? Bonus::FuelGatheringSpeed : Bonus::GatheringSpeed, hero);
 }
 
+HeroFigures plainFigures(const Tables& tables, const Value& hero) { return given(levelOf(tables, hero), "atk", "def", 1); }
+
 HeroFigures figuresOf(const Player& player, const Value& hero)
 {
-    const auto given = [](const Value& row, const char* attack, const char* defence, double quality) {
-        const auto value = [&](const char* column) { return row[column].toNumber() * quality; };
-        return HeroFigures{.attack = value(attack),
-                           .defence = value(defence),
-                           .health = value("hp"),
-                           .minDamage = value("dmg_min"),
-                           .maxDamage = value("dmg_max"),
-                           .load = value("load"),
-                           .troopLoad = value("baseCarry")};
-    };
     std::vector<rules::Piece> worn;
     for (const Value& piece : hero["equips"].items()) {
         const Value& row = player.tables.row("equipment", piece["eid"].toInt());
@@ -71,7 +77,7 @@ HeroFigures figuresOf(const Player& player, const Value& hero)
                 {given(row, "atkPower", "defensivePower", quality), piece["pos"].toInt(), row["both_hand"].toInt() == 1});
     }
     const Figures figures(player, hero);
-    return rules::heroFigures(given(levelOf(player, hero), "atk", "def", 1), worn,
+    return rules::heroFigures(plainFigures(player.tables, hero), worn,
                               [&figures](int property) { return figures.worn(property); });
 }
 

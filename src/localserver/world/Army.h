@@ -6,6 +6,7 @@
 namespace server {
 
 class Player;
+class Tables;
 
 /// What troops can do under a player and a hero; `hero` is null when none leads them.
 namespace army {
@@ -29,6 +30,8 @@ double strength(const Player& player, const Troops& troops, const Value& hero, b
 /// A hero with what he wears.
 using rules::HeroFigures;
 HeroFigures figuresOf(const Player& player, const Value& hero);
+/// Without equipment and research.
+HeroFigures plainFigures(const Tables& tables, const Value& hero);
 /// What a hero is worth by himself, as his training counts it.
 int heroPower(const Player& player, const Value& hero);
 

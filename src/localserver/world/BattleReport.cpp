@@ -42,10 +42,9 @@ Value levels(const Value& learnt)
     return found;
 }
 
-Value leaderOf(const Side& side, const Player& player)
+Value leaderOf(const Side& side, const army::HeroFigures& figures)
 {
     const Value& hero = side.heroes.front();
-    const army::HeroFigures figures = army::figuresOf(player, hero);
     return Value::object({{"heroName", hero["name"]},
                           {"heroLv", hero["lv"]},
                           {"addexp", side.learnt},
@@ -69,13 +68,15 @@ Value overview(const World& world, const Side& side)
                                   {"die", side.losses.dead},
                                   {"survival", side.losses.survivors()}});
     const Ref<Player> player = world.server.player(side.who.username);
+    if (!side.heroes.empty()) {
+        const Value& hero = side.heroes.front();
+        record.set("hero",
+                   leaderOf(side, player ? army::figuresOf(*player, hero) : army::plainFigures(world.server.tables(), hero)));
+        if (hero["uid"].equals(side.caught))
+            record.set("captive", hero["name"]);
+    }
     if (!player)
         return record;
-    if (!side.heroes.empty()) {
-        record.set("hero", leaderOf(side, *player));
-        if (side.heroes.front()["uid"].equals(side.caught))
-            record.set("captive", side.heroes.front()["name"]);
-    }
     if (const Value skills = levels(player->skills.all()); !skills.empty()) // or the report has a heading for nothing
         record.set("skill", skills);
     if (const Value tech = levels(player->research.all()); !tech.empty())

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <numeric>
 #include <random>
 
 #include "client/net/heads/Troops.h"
@@ -210,18 +211,36 @@ void plunderLocal(World& world, March& march, int level)
     world.loot(march.to);
 }
 
+/// A full reward is for whoever brings his part of the strength that the boss asks for, whoever else comes along: so it
+/// never pays to send a few units, nor to spread them over many marches.
+struct Merit {
+    double brought = 1, full = 1;
+
+    double part() const { return std::min(1.0, brought / full); }
+    /// By chance, so that parts of a find add up to no more than the whole.
+    int findsOf(World& world, int most) const
+    {
+        constexpr double kRange = 1.0 + std::mt19937::max();
+        return static_cast<int>(most * part() + world.server.random()() / kRange);
+    }
+};
+
 /// What fights together: the march that leads, and those that came along.
 struct Party {
     March& leader;
     std::vector<March*> all;
+    std::vector<double> brought; ///< the strength of each, before the fight
 
-    Party(March& leader, const std::vector<March*>& allies) : leader(leader), all(allies) { all.insert(all.begin(), &leader); }
-    double strength(const World& world) const
+    Party(const World& world, March& leader, const std::vector<March*>& allies) : leader(leader), all(allies)
     {
-        double sum = 0;
+        all.insert(all.begin(), &leader);
         for (const March* march : all)
-            sum += strengthOf(world, *march);
-        return sum;
+            brought.push_back(strengthOf(world, *march));
+    }
+    double strength() const { return std::accumulate(brought.begin(), brought.end(), 0.0); }
+    Merit meritOf(std::size_t index, double needed) const
+    {
+        return {brought[index], std::max(1.0, needed) / static_cast<double>(1 + leader.slots.size())};
     }
     Losses suffer(const World& world, double share) const
     {
@@ -238,12 +257,12 @@ void countDeed(const World& world, const March& march, Deed deed, double amount 
         scores::count(*player, deed, amount);
 }
 
-/// A rally is everybody's who came along.
-void countRally(const World& world, const Party& party, const Outcome& outcome)
+/// A rally is everybody's who came along, by what he has brought against that strength.
+void countRally(const World& world, const Party& party, const Outcome& outcome, double beaten)
 {
     if (outcome.won && party.leader.errand == Errand::Rally)
-        for (const March* march : party.all)
-            countDeed(world, *march, Deed::WinRally);
+        for (std::size_t i = 0; i < party.all.size(); ++i)
+            countDeed(world, *party.all[i], Deed::WinRally, party.meritOf(i, beaten).part());
 }
 
 /// The marches as their leader's report tells them.
@@ -273,9 +292,12 @@ int teach(World& world, const std::string& username, const std::string& hero, do
 void settleHeroes(World& world, const Party& party, BattleReport& report, double attackerLoss, double beaten, bool surprise)
 {
     constexpr double kCrushed = 0.75; ///< part of the troops
-    if (report.won)
-        report.defender.caught = captives::afterVictory(world, party.leader, surprise);
-    else if (attackerLoss > kCrushed)
+    if (report.won) {
+        const Value caught = captives::afterVictory(world, party.leader, surprise);
+        report.defender.caught = caught["uid"].toText();
+        if (report.defender.heroes.empty() && !caught.isNull()) // the server's own players have none else to show
+            report.defender.heroes.push_back(caught);
+    } else if (attackerLoss > kCrushed)
         report.attacker.caught = captives::afterDefeat(world, party.leader);
     for (const March* march : party.all) {
         const int gain = teach(world, march->owner, march->hero, beaten);
@@ -306,7 +328,7 @@ void againstLocal(World& world, const Party& party)
     const std::vector<March*> guests = world.marches.guestsOf(owner.username);
     for (const March* march : guests)
         defence += strengthOf(world, *march);
-    const Outcome outcome = fight(party.strength(world), defence);
+    const Outcome outcome = fight(party.strength(), defence);
     BattleReport report{sideOf(world, party.all, attacker.from), {.who = owner, .place = attacker.to}, outcome.won};
     report.attacker.losses = party.suffer(world, outcome.attackerLoss);
     report.defender.losses = suffer(troops, wounded, outcome.defenderLoss, {});
@@ -321,7 +343,7 @@ void againstLocal(World& world, const Party& party)
     settleHeroes(world, party, report, outcome.attackerLoss, defence * outcome.defenderLoss, !looted);
     report.send(world);
     settleGuests(world, guests);
-    countRally(world, party, outcome);
+    countRally(world, party, outcome, defence);
 }
 
 /// Things from a boss's list, drawn by chance.
@@ -331,20 +353,6 @@ void loadDrops(World& world, March& march, const Value& row, int count)
     for (int i = 0; i < count && !drops.empty(); ++i)
         march.load("items", static_cast<int>(drops[world.server.random()() % drops.size()]), 1);
 }
-
-/// A full reward is for whoever brings his part of the strength that the boss asks for, whoever else comes along: so it
-/// never pays to send a few units, nor to spread them over many marches.
-struct Merit {
-    double brought = 1, full = 1;
-
-    double part() const { return std::min(1.0, brought / full); }
-    /// By chance, so that parts of a find add up to no more than the whole.
-    int findsOf(World& world, int most) const
-    {
-        constexpr double kRange = 1.0 + std::mt19937::max();
-        return static_cast<int>(most * part() + world.server.random()() / kRange);
-    }
-};
 
 struct BossFight {
     Thing boss;
@@ -420,7 +428,7 @@ bool againstMarch(World& world, March& attacker, March& defender)
 
 void againstBase(World& world, March& attacker, const std::vector<March*>& allies)
 {
-    const Party party(attacker, allies);
+    const Party party(world, attacker, allies);
     const auto owner = world.owner(attacker.to);
     if (!owner || owner->shield > now() / 1000)
         return;
@@ -428,7 +436,7 @@ void againstBase(World& world, March& attacker, const std::vector<March*>& allie
     if (!victim)
         return againstLocal(world, party);
     Garrison garrison(world, *victim);
-    const double attack = party.strength(world);
+    const double attack = party.strength();
     const Outcome outcome = fight(attack, garrison.strength);
     BattleReport report{sideOf(world, party.all, attacker.from), garrison.side(world, *owner, attacker.to), outcome.won};
     report.attacker.losses = party.suffer(world, outcome.attackerLoss);
@@ -449,7 +457,7 @@ void againstBase(World& world, March& attacker, const std::vector<March*>& allie
         report.defender.learnt = teach(world, victim->uid, garrison.hero["uid"].toText(), attack * outcome.attackerLoss);
     report.send(world);
     settleGuests(world, garrison.allies);
-    countRally(world, party, outcome);
+    countRally(world, party, outcome, garrison.strength);
 }
 
 int beatenHordes(const Player& player) { return player.state.read()["hordes"].toInt(); }
@@ -478,17 +486,12 @@ void againstHorde(World& world, March& attacker)
 
 void againstBoss(World& world, const std::vector<March*>& marches)
 {
-    const March& leader = *marches.front();
+    const Party party(world, *marches.front(), {marches.begin() + 1, marches.end()});
+    const March& leader = party.leader;
     const Thing boss = world.at(leader.to);
     const Value& row = world.server.tables().row("boss", boss.kind * 100 + boss.level);
     const double needed = std::max(1.0, row["needpower"].toNumber());
-    const double full = needed / static_cast<double>(1 + leader.slots.size());
-    std::vector<Merit> merits;
-    double strength = 0;
-    for (const March* march : marches) {
-        merits.push_back({strengthOf(world, *march), full});
-        strength += merits.back().brought;
-    }
+    const double strength = party.strength();
     // With the power that it asks for, four attacks bring it down.
     BossFight attack{.boss = boss, .lost = std::min(world.left(leader.to), strength / needed / 4)};
     attack.won = attack.lost >= world.left(leader.to) - 1e-9;
@@ -499,9 +502,9 @@ void againstBoss(World& world, const std::vector<March*>& marches)
     }
     world.use(leader.to, attack.lost);
     const double share = fight(strength, needed).attackerLoss;
-    for (std::size_t i = 0; i < marches.size(); ++i) {
-        March& march = *marches[i];
-        const Merit& merit = merits[i];
+    for (std::size_t i = 0; i < party.all.size(); ++i) {
+        March& march = *party.all[i];
+        const Merit merit = party.meritOf(i, needed);
         const Losses losses = suffer(world, march, share);
         const int paid = i == 0 ? 1 : 0; // the leader's stamina is worth a find
         loadDrops(world, march, row, std::max(paid, merit.findsOf(world, attack.won ? 4 : 1)));

@@ -140,7 +140,7 @@ Value localHero(const Resident& resident)
 
 } // namespace
 
-std::string captives::afterVictory(World& world, const March& attacker, bool surprise)
+Value captives::afterVictory(World& world, const March& attacker, bool surprise)
 {
     const auto beaten = world.owner(attacker.to);
     const Ref<Player> winner = world.server.player(attacker.owner);
@@ -152,9 +152,11 @@ std::string captives::afterVictory(World& world, const March& attacker, bool sur
             if (hero["state"].toInt() == Captured && hero["captor"].text() == beaten->username)
                 letGo(*winner, hero, nullptr);
         const bool held = !findCaptive(*winner, beaten->username).isNull();
-        if (hasRoom(*winner) && !held && surprise)
-            lockUp(*winner, beaten->username, beaten->role, beaten->level, localHero(*beaten));
-        return {};
+        if (!hasRoom(*winner) || held || !surprise)
+            return {};
+        const Value hero = localHero(*beaten);
+        lockUp(*winner, beaten->username, beaten->role, beaten->level, hero);
+        return hero;
     }
     for (const Value& captive : victim->state["captives"].items()) {
         Ref<Player> owner;
@@ -170,7 +172,7 @@ std::string captives::afterVictory(World& world, const March& attacker, bool sur
     hero.set("captor", winner->uid);
     lockUp(*winner, victim->uid, beaten->role, beaten->level, hero);
     heroes::report(*victim, hero);
-    return hero["uid"].toText();
+    return hero;
 }
 
 std::string captives::afterDefeat(World& world, March& attacker)

@@ -16,8 +16,8 @@ struct Place;
 namespace captives {
 
 /// The winners of a fight about a base free who is held there. In a base that wasn't warned by an earlier
-/// raid they also catch its hero, if they have a cage: returns his uid.
-std::string afterVictory(World& world, const March& attacker, bool surprise);
+/// raid they also catch its hero, if they have a cage: returns his record, else null.
+Value afterVictory(World& world, const March& attacker, bool surprise);
 /// A hero whose troops were crushed stays behind: returns his uid.
 std::string afterDefeat(World& world, March& attacker);
 

@@ -43,8 +43,10 @@ Value byId(const Troops& counts)
 
 void addTroops(Value& report, const Tables& tables, const Troops& troops, int research)
 {
-    if (research < TroopCount)
+    if (research < TroopCount) {
+        report.set("totalNum", "?"); // a blank would read as nobody
         return;
+    }
     const auto count = countOf(troops);
     report.set("totalNum", research >= ExactCount ? count : (count + 50) / 100 * 100);
     if (research < TroopKinds)

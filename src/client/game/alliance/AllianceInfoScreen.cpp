@@ -1,5 +1,6 @@
 #include "client/game/alliance/AllianceInfoScreen.h"
 
+#include <algorithm>
 #include <vector>
 
 #include "client/Manager/AllianceManager.h"
@@ -196,6 +197,15 @@ void AllianceInfoScreen::updateView()
     power_->setText(Utils::numFormat(info["power"].toNumber()));
     language_->setText(RLanguage::get(info["langSet"].toInt()).languageName());
     gifts_->setText(info["gift"].toText());
+    showApplicants(AllianceManager::mayRank(RoleData::allianceRight, AlliancePower::APPROVE) ? info["applyCount"].toInt() : 0);
+}
+
+/// The way to those whom the main interface counts.
+void AllianceInfoScreen::showApplicants(int number)
+{
+    const auto& rows = menuRows();
+    const auto manage = std::ranges::find(rows, screen<ManageScreen>().NAME, [](const MenuRow& row) { return row.cls.NAME; });
+    menu_->setWaiting(static_cast<int>(manage - rows.begin()), number);
 }
 
 } // namespace game

@@ -27,7 +27,8 @@ private:
     Ref<Label> addBox(const char* icon, double x);
     void createGiftButton();
     void createMenu();
-    void showWars(); ///< the way to them comes and goes
+    void showWars();
+    void showApplicants(int number); ///< the way to them comes and goes
     void showInfo(const Value& data);
 
     Ref<MenuList> menu_;

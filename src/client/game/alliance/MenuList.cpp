@@ -71,4 +71,13 @@ void MenuList::setShown(int index, bool shown)
     rows.addItemAt(entry, static_cast<int>(next - now.begin()));
 }
 
+void MenuList::setWaiting(int index, int waiting)
+{
+    Value entry = entries_[static_cast<std::size_t>(index)];
+    if (entry["waiting"].toInt() == waiting)
+        return;
+    entry.set("waiting", waiting);
+    dataProvider()->updateItem(entry);
+}
+
 } // namespace game

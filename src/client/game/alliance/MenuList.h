@@ -22,6 +22,7 @@ public:
     MenuList(const std::vector<Entry>& entries, std::function<void(int index)> open);
     /// An entry that comes and goes keeps its index.
     void setShown(int index, bool shown);
+    void setWaiting(int index, int waiting);
 
 private:
     Value entries_ = Value::list();
