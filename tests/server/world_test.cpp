@@ -932,7 +932,7 @@ TEST_F(World, WeakHordesWaitAroundEveryNewcomer)
                     levels.insert(thing.level);
                     nextDoor |= thing.level == 1 && std::abs(x - base.x) <= 1;
                 }
-        for (const int level : {1, 2, 3})
+        for (const int level : {1, 2, 3, 4, 5})
             EXPECT_TRUE(levels.contains(level)) << number;
         EXPECT_TRUE(nextDoor) << number;
     }

@@ -56,14 +56,16 @@ Thing drawn(const Place& place)
     return {};
 }
 
-/// Hordes of level 1 to 3 stand on the empty tiles that are nearest to a newcomer's base, the weakest next door. Rows lie half
+/// Hordes of level 1 to 5 stand on the empty tiles that are nearest to a newcomer's base, the weakest next door. Rows lie half
 /// a tile high and every other one half a tile to the side, so that the nearest have the same x.
 int weakHorde(const Place& place)
 {
     constexpr int kEnd = kQuarter + kRow * kStep;
     if (std::min(place.x, place.y) < kQuarter || std::max(place.x, place.y) >= kEnd)
         return 0;
-    constexpr Place around[] = {{0, 1}, {0, 2}, {0, 3}, {1, 0}, {1, 2}, {1, 1}, {2, 0}, {2, 1}, {2, 2}, {3, 0}};
+    constexpr Place around[] = {{0, 1}, {0, 2}, {0, 3}, {1, 0}, {1, 2}, {1, 1}, {2, 0}, {2, 1},
+                                {2, 2}, {3, 0}, {3, 1}, {1, 3}, {2, 3}, {3, 2}, {3, 3}};
+    constexpr int kLevels = 5;
     const Place base{place.x - place.x % kStep, place.y - place.y % kStep};
     int level = 0;
     for (const Place& step : around) {
@@ -73,7 +75,7 @@ int weakHorde(const Place& place)
         ++level;
         if (spot == place)
             return level;
-        if (level == 3)
+        if (level == kLevels)
             break;
     }
     return 0;
