@@ -204,7 +204,7 @@ TEST_F(Events, TheSamePowerEarnsPointsOnce)
 TEST_F(Events, PlayersAndResidentsRankTogetherAndPrizesComeOnce)
 {
     reachStart(1);
-    server::scores::count(player("1"), Deed::BuildingPower, 5000);
+    server::scores::count(player("1"), Deed::BuildingPower, 50'000);
     server::scores::count(player("2"), Deed::BuildingPower, 400);
     rt::Loop::get().advance(3'600'000);
     const Value shown = detail(*two, 1);

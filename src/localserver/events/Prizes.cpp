@@ -56,8 +56,8 @@ void give(Player& player, const Value& event, const std::vector<Prize>& prizes)
     for (const Prize& prize : prizes)
         things.push(Value::object({{"id", prize.what}, {asGift ? "num" : "count", prize.amount}}));
     const std::string name = player.tables.word(event["name"].toText(), player.language());
-    mailbox::deliver(player,
-                     systemLetter(name, "mail_event_reward", Value::object({{"event", name}}), asGift ? Value() : things));
+    mailbox::deliver(player, systemLetter(name, asGift ? "mail_event_gift" : "mail_event_reward",
+                                          Value::object({{"event", name}}), asGift ? Value() : things));
     if (asGift)
         gifts::hand(player, kAllianceBox, things);
 }

@@ -18,9 +18,9 @@ namespace {
 
 constexpr int kAllianceEvent = 2;
 constexpr unsigned kTakesPart = 3;     // one of so many residents, others in each period
-constexpr double kBest = 1.2;          // part of the last threshold that the strongest reach
-constexpr double kAlliancePart = 0.25; // what they add to their alliance
-constexpr double kStrongest = 1'200'000;
+constexpr double kBest = 2.5;          // times the last threshold that the strongest reach
+constexpr double kAlliancePart = 0.18; // what they add to their alliance
+constexpr double kStrongest = 600'000;
 
 double lastThreshold(const Value& event)
 {
