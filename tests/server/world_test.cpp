@@ -591,11 +591,34 @@ TEST_F(Neighbours, AlliesReinforceAndRallyTogether)
     rally.set("time", 300);
     EXPECT_EQ(find(other->ask(Protocol::C_WAR_RALLY, rally), Protocol::S_WAR_RALLY_INFO)["num"].toInt(), 40);
     EXPECT_EQ(refusal(client->ask(Protocol::C_WAR_HELP, help(7, 51))), "no_room");
-    client->ask(Protocol::C_WAR_HELP, help(7, 50));
-    pass(299);
-    EXPECT_EQ(find(other->receive(), Protocol::S_WAR_RALLY_INFO)["num"].toInt(), 90);
+    const auto callBack = [&](const Value& march) {
+        return refusal(client->ask(Protocol::C_CALL_BACK_TROOP, Value::object({{"mid", march["uid"]}})));
+    };
+    // 1 changes his mind once.
+    for (int i = 0; i < 2; ++i) {
+        client->ask(Protocol::C_WAR_HELP, help(7, 50));
+        pass(i == 0 ? 80 : 139);
+        EXPECT_EQ(find(other->receive(), Protocol::S_WAR_RALLY_INFO)["num"].toInt(), 90);
+        const Value stays = find(client->receive(), Protocol::S_TROOP_MOVE);
+        EXPECT_EQ(stays["state"].toInt(), 8);
+        EXPECT_EQ(stays["remain_time"].toInt(), 0);
+        if (i == 0) {
+            EXPECT_EQ(callBack(stays), "");
+            EXPECT_EQ(find(other->receive(), Protocol::S_WAR_RALLY_INFO)["num"].toInt(), 40);
+            pass(80);
+            client->receive();
+        }
+    }
     pass(1);
+    const Value along = find(client->receive(), Protocol::S_TROOP_MOVE);
+    EXPECT_EQ(along["state"].toInt(), 11);
+    EXPECT_EQ(along["path"]["tx"].toInt(), boss.x);
+    EXPECT_EQ(callBack(along), "changed_meanwhile");
     const auto off = other->receive();
+    player("1").stock.addGold(100);
+    const Value hurry = Value::object({{"id", 1161}, {"num", 1}, {"useNow", 1}, {"param", along["uid"]}});
+    EXPECT_EQ(answer(Protocol::C_BUY_ITEM, hurry, Protocol::S_TROOP_MOVE)["remain_time"].toInt(),
+              along["remain_time"].toInt() - 10);
     EXPECT_EQ(find(off, Protocol::S_WAR_RALLY_INFO)["state"].toInt(), 2);
     const Value moving = find(off, Protocol::S_TROOP_MOVE);
     EXPECT_EQ(moving["state"].toInt(), 11);

@@ -15,6 +15,7 @@
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/social/Chats.h"
+#include "localserver/world/Arrivals.h"
 #include "localserver/world/Rallies.h"
 #include "localserver/world/Wars.h"
 #include "localserver/world/World.h"
@@ -84,7 +85,7 @@ void separate(LocalServer& server, const std::string& username)
             strangers.push_back(id);
     }
     for (const std::string& id : strangers)
-        world.marches.returnHome(*world.marches.find(id));
+        arrivals::callBack(world, *world.marches.find(id));
 }
 
 /// What follows for somebody who is out already.

@@ -74,7 +74,10 @@ void callBack(Player& player, const Value& request)
     World& world = player.server.world();
     March* march = world.marches.find(request["mid"].toText());
     require(march && march->owner == player.uid && march->errand != Errand::Return, "not_found");
-    require(march->errand < Errand::Transport || march->errand == Errand::Reinforce || march->errand == Errand::FightHorde,
+    const bool joins = march->errand == Errand::JoinRally;
+    require(!joins || rallies::of(world, march->target), "changed_meanwhile"); // it has set off
+    require(joins || march->errand < Errand::Transport || march->errand == Errand::Reinforce ||
+                march->errand == Errand::FightHorde,
             "not_possible");
     arrivals::callBack(world, *march);
 }

@@ -111,7 +111,10 @@ void callBack(World& world, March& march)
         gathering::end(world, march);
     else if (march.staying && march.errand == Errand::Camp)
         world.release(march.to);
+    const bool joined = march.errand == Errand::JoinRally;
     world.marches.returnHome(march);
+    if (const March* rally = joined ? rallies::of(world, march.target) : nullptr)
+        rallies::report(world, *rally); // they are fewer now
 }
 
 } // namespace server::arrivals

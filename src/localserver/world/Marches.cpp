@@ -241,8 +241,11 @@ void Marches::shorten(March& march, std::int64_t seconds)
     march.start -= seconds * 1000;
     march.end -= seconds * 1000;
     arm(march);
-    if (march.end > now())
-        report(march);
+    if (march.end <= now())
+        return;
+    report(march);
+    if (march.ofRally)
+        rallies::reportMembers(world_, march);
 }
 
 void Marches::remove(March& march)
@@ -309,15 +312,20 @@ void Marches::unpack(March& march)
 Value Marches::record(const March& march, bool whole) const
 {
     const auto owner = world_.resident(march.owner).value_or(Resident{});
+    // Who has joined a rally sees his troops stand by, and then go along.
+    const bool joined = whole && march.errand == Errand::JoinRally && march.staying;
+    const March* rally = joined ? rallies::underWay(world_, march.target) : nullptr;
+    const March& way = rally ? *rally : march;
+    const Errand errand = joined && !rally ? Errand::Reinforce : way.errand;
     Value record = Value::object(
         {{"uid", march.id},
          {"username", march.owner},
          {"role", owner.role},
          {"legion", owner.legion},
-         {"state", static_cast<int>(march.errand)},
-         {"remain_time", march.staying ? 0 : std::max<std::int64_t>(1, seconds(march.end - now()))},
-         {"total_time", std::max<std::int64_t>(1, seconds(march.end - march.start))},
-         {"path", Value::object({{"fx", march.from.x}, {"fy", march.from.y}, {"tx", march.to.x}, {"ty", march.to.y}, {"tc", 1}})},
+         {"state", static_cast<int>(errand)},
+         {"remain_time", way.staying ? 0 : std::max<std::int64_t>(1, seconds(way.end - now()))},
+         {"total_time", std::max<std::int64_t>(1, seconds(way.end - way.start))},
+         {"path", Value::object({{"fx", way.from.x}, {"fy", way.from.y}, {"tx", way.to.x}, {"ty", way.to.y}, {"tc", 1}})},
          {"isLegionBattle", march.ofRally ? 1 : 0}});
     if (whole && !march.isCaravan) {
         record.set("ammo", listOf(march.troops));

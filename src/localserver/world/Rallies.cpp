@@ -35,6 +35,14 @@ March* of(World& world, const std::string& leader)
     return nullptr;
 }
 
+const March* underWay(const World& world, const std::string& leader)
+{
+    for (const March* march : world.marches.of(leader))
+        if (march->isMoving() && (march->errand == Errand::Rally || march->errand == Errand::RallyBoss))
+            return march;
+    return nullptr;
+}
+
 bool isLeading(World& world, const std::string& leader)
 {
     const auto marches = world.marches.of(leader);
@@ -88,6 +96,12 @@ void report(World& world, const March& rally)
                                     {"num", strengthInUnits(world, rally)}}));
 }
 
+void reportMembers(World& world, const March& rally)
+{
+    for (March* march : membersOf(world, rally))
+        world.marches.report(*march);
+}
+
 void joined(World& world, March& march)
 {
     const March* rally = of(world, march.target);
@@ -111,6 +125,7 @@ void setOff(World& world, March& rally)
     rally.ofRally = true;
     report(world, rally);
     world.marches.begin(rally, seconds);
+    reportMembers(world, rally);
 }
 
 void reach(World& world, March& rally)

@@ -18,6 +18,8 @@ namespace rallies {
 
 /// The rally that a player gathers at home; null without one.
 March* of(World& world, const std::string& leader);
+/// The one that a player leads to its target now.
+const March* underWay(const World& world, const std::string& leader);
 /// Whether he may start one: a leader has one at a time, until it is over.
 bool isLeading(World& world, const std::string& leader);
 std::int64_t strengthInUnits(World& world, const March& rally);
@@ -29,6 +31,8 @@ Slot* slotFor(const World& world, March& rally, const std::string& username);
 
 /// Tells the leader how his rally stands.
 void report(World& world, const March& rally);
+/// Tells those who go along how far they are.
+void reportMembers(World& world, const March& rally);
 
 /// An ally's march has come to the leader's base.
 void joined(World& world, March& march);

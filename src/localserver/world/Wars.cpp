@@ -75,12 +75,15 @@ Errand errandOfHelpers(Side side) { return side == Rallies ? Errand::JoinRally :
 std::int64_t secondsLeft(const March& march) { return std::max<std::int64_t>(0, (march.end - now() + 999) / 1000); }
 std::int64_t secondsInAll(const March& march) { return std::max<std::int64_t>(1, (march.end - march.start) / 1000); }
 
-/// What stands there, by the name that players know.
-std::string nameOf(const World& world, const Place& place)
+/// The row of the dead who stand there.
+const Value& bossAt(const World& world, const Place& place)
 {
     const Thing thing = world.at(place);
-    return world.server.tables().row("boss", thing.kind * 100 + thing.level)["name"].toText();
+    return world.server.tables().row("boss", thing.kind * 100 + thing.level);
 }
+
+/// What stands there, by the name that players know.
+std::string nameOf(const World& world, const Place& place) { return bossAt(world, place)["name"].toText(); }
 
 Value entry(const World& world, const March& war, Side side)
 {
@@ -97,6 +100,7 @@ Value entry(const World& world, const March& war, Side side)
                           {"x", war.to.x},
                           {"y", war.to.y},
                           {"n", target.baseName},
+                          {"needed", target.username.empty() ? bossAt(world, war.to)["needpower"] : Value(0)},
                           {"curNum", room.taken},
                           {"maxNum", room.most},
                           {"remain_time", secondsLeft(war)},

@@ -7,6 +7,7 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 
 namespace game {
 namespace {
@@ -23,8 +24,10 @@ void WarAccessory::made()
     addNew<Quad>(640, HEIGHT)->setAlpha(0);
     addLine(12, "发起人", data["frole"].toText());
     addLine(38, "目标名称", WarManager::targetOf(data) + "(X" + data["x"].toText() + ",Y" + data["y"].toText() + ")");
-    const std::string base = data["n"].toText(); // the dead have none
-    addLine(64, "城市名称", base.empty() ? "–" : base);
+    if (const double needed = data["needed"].toNumber(); needed > 0) // the dead have no base
+        addLine(64, "Power Needed", Utils::numFormat(needed));
+    else
+        addLine(64, "城市名称", data["n"].toText());
 
     const auto army = MapUIUtils::createImage("reward/add_bullet", this);
     army->scaleToWidth(kIcon);
