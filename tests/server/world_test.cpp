@@ -940,7 +940,7 @@ TEST_F(World, ScoutsTellWhatTheResearchReads)
     const Value report = ::report(player());
     EXPECT_EQ(report["tex_body"]["x"].toInt(), base.x);
     EXPECT_GT(report["res"]["food"].toInt(), 0);
-    EXPECT_EQ(report["totalNum"].toText(), "?");
+    EXPECT_GT(report["totalNum"].toInt(), 0);
 }
 
 TEST_F(World, WeakHordesWaitAroundEveryNewcomer)

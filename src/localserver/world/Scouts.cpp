@@ -20,16 +20,15 @@ namespace server::scouts {
 
 namespace {
 
-/// From which level of the research a report tells what.
+/// From which level of the research a report tells what, besides how many hundreds of troops there are.
 enum Reads {
     Resources = 2,
-    TroopCount = 3,
-    WallLevel = 4,
-    TroopKinds = 5,
-    TrapCount = 6,
-    ExactCount = 7,
-    Helpers = 8,
-    Leader = 9,
+    WallLevel = 3,
+    TroopKinds = 4,
+    TrapCount = 5,
+    ExactCount = 6,
+    Helpers = 7,
+    Leader = 8,
     TrapKinds = 10
 };
 
@@ -43,12 +42,8 @@ Value byId(const Troops& counts)
 
 void addTroops(Value& report, const Tables& tables, const Troops& troops, int research)
 {
-    if (research < TroopCount) {
-        report.set("totalNum", "?"); // a blank would read as nobody
-        return;
-    }
     const auto count = countOf(troops);
-    report.set("totalNum", research >= ExactCount ? count : (count + 50) / 100 * 100);
+    report.set("totalNum", research >= ExactCount ? count : (count + 99) / 100 * 100);
     if (research < TroopKinds)
         return;
     std::map<int, Value> classes;
