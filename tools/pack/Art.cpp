@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <fstream>
 #include <iterator>
+#include <limits>
 #include <memory>
 #include <numeric>
 #include <sstream>
@@ -93,21 +94,64 @@ struct Layout {
 /// Room between pictures. JPEG works in blocks of 16 pixels; none may hold the colours of two pictures.
 int gapOf(const Sheet& sheet) { return sheet.opaque ? 32 : 4; }
 
-/// Rows of pictures, in that order.
+/// The upper edge of what is still free, in steps from left to right.
+class Skyline {
+public:
+    explicit Skyline(int width) : steps_{{0, 0}}, width_(width) {}
+
+    /// The highest place for a picture, and of these the one furthest to the left.
+    Point take(int width, int height)
+    {
+        Step best{0, std::numeric_limits<int>::max()};
+        for (const Step& step : steps_)
+            if (const int y = lowest(step.x, step.x + width); step.x + width <= width_ && y < best.y)
+                best = {step.x, y};
+        cover(best.x, best.x + width, best.y + height);
+        return {double(best.x), double(best.y)};
+    }
+
+private:
+    struct Step {
+        int x, y;
+    };
+
+    int endOf(std::size_t step) const { return step + 1 < steps_.size() ? steps_[step + 1].x : width_; }
+    int lowest(int from, int to) const
+    {
+        int y = 0;
+        for (std::size_t i = 0; i < steps_.size() && steps_[i].x < to; ++i)
+            if (endOf(i) > from)
+                y = std::max(y, steps_[i].y);
+        return y;
+    }
+    void cover(int from, int to, int y)
+    {
+        std::vector<Step> now;
+        for (std::size_t i = 0; i < steps_.size(); ++i) {
+            if (steps_[i].x < from)
+                now.push_back(steps_[i]);
+            if (steps_[i].x <= from && endOf(i) > from)
+                now.push_back({from, y});
+            if (endOf(i) > to)
+                now.push_back({std::max(steps_[i].x, to), steps_[i].y});
+        }
+        steps_ = std::move(now);
+    }
+
+    std::vector<Step> steps_;
+    int width_;
+};
+
 Layout layOut(const Sheet& sheet, const std::vector<std::size_t>& order, int width)
 {
     const int gap = gapOf(sheet);
-    Layout layout{width, 0, std::vector<Point>(sheet.pictures.size())};
-    int x = gap, y = gap, row = 0;
+    Layout layout{width, gap, std::vector<Point>(sheet.pictures.size())};
+    Skyline free(width - gap);
     for (std::size_t i : order) {
         const Canvas& picture = *sheet.pictures[i];
-        if (x + picture.width + gap > width)
-            x = gap, y += row + gap, row = 0;
-        layout.places[i] = {double(x), double(y)};
-        x += picture.width + gap;
-        row = std::max(row, picture.height);
+        layout.places[i] = free.take(picture.width + gap, picture.height + gap) + Point{double(gap), double(gap)};
+        layout.height = std::max(layout.height, int(layout.places[i].y) + picture.height + gap);
     }
-    layout.height = y + row + gap;
     return layout;
 }
 
