@@ -61,6 +61,13 @@ TEST(Sound, ManyPlayAtOnceAndBrokenOnesStaySilent)
     EXPECT_TRUE(sounds[1]->playing());
     EXPECT_TRUE(sounds[39]->playing());
 
+    Loop::get().advance(60000); // it is read again where it was silent for so long
+    sounds[1]->stop();
+    Loop::get().advance(60000);
+    sounds[1]->play();
+    Loop::get().settle();
+    EXPECT_TRUE(sounds[1]->playing());
+
     for (const char* path : {"missing.mp3", "broken.mp3", "../good.wav"}) {
         int answers = 0;
         const auto bad = make<Sound>();

@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <fstream>
 #include <mutex>
+#include <utility>
 #include <vector>
 
 #include "runtime/core/Loop.h"
@@ -55,6 +56,8 @@ Channels& channels()
     return all;
 }
 
+constexpr double kRestMs = 10000;
+
 /// Runs on a worker; the decoders of the mixer take turns.
 Mix_Chunk* decode(const std::string& file)
 {
@@ -66,9 +69,12 @@ Mix_Chunk* decode(const std::string& file)
 } // namespace
 
 struct Sound::Data {
+    std::string file;
     Mix_Chunk* chunk = nullptr;
-    int channel = -1;
-    bool wanted = false; // played before it was loaded
+    int channel = -1;     ///< as soon as it can sound
+    bool wanted = false;  ///< played before it was loaded
+    bool reading = false; ///< again
+    int uses = 0;
 
     ~Data()
     {
@@ -92,13 +98,13 @@ void Sound::load(const std::string& path, std::function<void(bool)> loaded)
     if (disposed())
         return;
     const auto data = data_ = std::make_shared<Data>();
-    const std::string file = Files::resolve(Files::Root::Application, path);
+    data->file = Files::resolve(Files::Root::Application, path);
     const auto readable = std::make_shared<bool>(false);
     const bool audible = available();
-    const auto work = [data, file, readable, audible] {
-        if (audible && !file.empty())
-            data->chunk = decode(file);
-        *readable = audible ? data->chunk != nullptr : std::ifstream(file).good();
+    const auto work = [data, readable, audible] {
+        if (audible && !data->file.empty())
+            data->chunk = decode(data->file);
+        *readable = audible ? data->chunk != nullptr : std::ifstream(data->file).good();
     };
     Loop::get().background(work, [self = Ref<Sound>(this), data, readable, loaded = std::move(loaded)] {
         if (self->data_ != data)
@@ -107,6 +113,8 @@ void Sound::load(const std::string& path, std::function<void(bool)> loaded)
             data->channel = channels().take();
         if (data->wanted)
             self->play();
+        else
+            self->restLater();
         if (loaded)
             loaded(*readable);
     });
@@ -126,11 +134,39 @@ void Sound::play()
     if (!data_)
         return;
     data_->wanted = true;
-    if (data_->channel < 0)
+    if (data_->channel < 0 || data_->reading)
         return;
+    if (data_->chunk)
+        return start();
+    data_->reading = true;
+    Loop::get().background([data = data_] { data->chunk = decode(data->file); },
+                           [self = Ref<Sound>(this), data = data_] {
+                               data->reading = false;
+                               if (self->data_ == data && data->chunk && data->wanted)
+                                   self->start();
+                           });
+}
+
+void Sound::start()
+{
     Mix_HaltChannel(data_->channel);
     Mix_Volume(data_->channel, static_cast<int>(volume_ * MIX_MAX_VOLUME));
     Mix_PlayChannel(data_->channel, data_->chunk, repeat_ < 0 ? -1 : std::max(repeat_, 1) - 1);
+    restLater();
+}
+
+/// Once it has been silent since its last use.
+void Sound::restLater()
+{
+    const int use = ++data_->uses;
+    Loop::get().after(kRestMs, this, [this, data = std::weak_ptr<Data>(data_), use] {
+        const auto mine = data.lock();
+        if (!mine || mine->uses != use || !mine->chunk)
+            return;
+        if (Mix_Playing(mine->channel)) // or paused
+            return restLater();
+        Mix_FreeChunk(std::exchange(mine->chunk, nullptr));
+    });
 }
 
 void Sound::pause()
@@ -165,7 +201,7 @@ bool Sound::playing() const
 {
     if (!data_)
         return false;
-    if (data_->channel < 0)
+    if (data_->channel < 0 || data_->reading)
         return data_->wanted && repeat_ < 0;
     return Mix_Playing(data_->channel) && !Mix_Paused(data_->channel);
 }

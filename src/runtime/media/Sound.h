@@ -8,7 +8,8 @@
 
 namespace rt {
 
-/// A sound file of the application directory. Playing one that sounds restarts it.
+/// A sound file of the application directory. Playing one that sounds restarts it. One that hasn't sounded for a while is
+/// kept as its file, and decoded again when it is played.
 /// Without a sound device it does everything but sound.
 class Sound : public Object {
 public:
@@ -30,6 +31,8 @@ protected:
 
 private:
     struct Data;
+    void start();
+    void restLater();
     std::shared_ptr<Data> data_;
     double volume_ = 1;
     int repeat_ = 1;

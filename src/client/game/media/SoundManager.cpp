@@ -101,8 +101,11 @@ void SoundManager::dropEffects()
 void SoundManager::playBgSoundByType(std::uint32_t type, bool isFromBegin)
 {
     stopBgSound();
-    if (type < music_.size() && musicLoaded_[type])
+    if (type < music_.size() && musicLoaded_[type]) {
+        if (current_ && current_ == music_[LOADING])
+            current_->stop(); // it doesn't come back
         current_ = music_[type];
+    }
     if (!current_ || bgMute_ || !App::appIsActivate) // it begins when the player comes back
         return;
     if (isFromBegin)
