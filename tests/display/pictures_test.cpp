@@ -1,6 +1,8 @@
 // Reference pictures of what is easily drawn wrong. None holds text, whose shapes depend on the fonts.
 #include "Screen.h"
 
+#include <turbojpeg.h>
+
 #include "TempFolder.h"
 #include "runtime/data/Files.h"
 #include "runtime/display/DrawList.h"
@@ -210,6 +212,68 @@ TEST_F(Pictures, filesAreReadAgainAfterALostContext)
     application.write("cut.png", "");
     ASSERT_TRUE(Window::get().renewContext());
     EXPECT_TRUE(Window::get().screenshot().rgba == empty.rgba);
+}
+
+/// Colours that differ from place to place.
+std::string largeJpeg(int width, int height)
+{
+    Bitmap bitmap{width, height, {}};
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x)
+            for (const int channel : {x / 5 + y / 3, x * y / 900, (x / 40 + y / 40) % 2 * 200, 255})
+                bitmap.rgba.push_back(static_cast<std::uint8_t>(channel));
+    unsigned char* bytes = nullptr;
+    unsigned long size = 0;
+    const tjhandle writer = tjInitCompress();
+    tjCompress2(writer, bitmap.rgba.data(), width, 0, height, TJPF_RGBA, &bytes, &size, TJSAMP_420, 90, 0);
+    std::string jpeg(reinterpret_cast<char*>(bytes), size);
+    tjFree(bytes);
+    tjDestroy(writer);
+    return jpeg;
+}
+
+TEST_F(Pictures, largeOnesHoldWhatIsInSightAndLookTheSame)
+{
+    const TempFolder application;
+    Files::setRoots(application.path, application.path + "/cache");
+    const std::string jpeg = largeJpeg(2058, 1500); // the last tile is a few pixels wide
+    application.write("ground.jpg", jpeg);
+    const auto tiled = Texture::fromBitmap(Bitmap::load("ground.jpg"));
+    const auto whole = Texture::fromBitmap(Bitmap::decode(jpeg));
+    ASSERT_TRUE(tiled && whole);
+    const std::size_t others = TexturePage::totalBytes(), all = std::size_t{4} * 2058 * 1500;
+
+    const struct {
+        double x, y, scale, rotation;
+    } views[] = {{0, 0, 1, 0},       {-400, -450, 1, 0},       {-1900.5, -1400.25, 1, 0}, {-300, -300, 0.66, 0},
+                 {-900, -900, 2, 0}, {-1000, -800, 1.3, 0.03}, {0, 0, 0.09, 0},           {-460, -460, 1, 0}};
+    for (const auto& view : views) {
+        SCOPED_TRACE(view.x);
+        Bitmap drawn[2];
+        for (const bool inTiles : {false, true}) {
+            stage().removeChildren(true);
+            const auto ground = at(make<Image>((inTiles ? tiled : whole)->region({10, 0, 2048, 1500})), view.x, view.y);
+            ground->setOpaque(true);
+            ground->setScale(view.scale);
+            ground->setRotation(view.rotation);
+            drawn[inTiles] = Window::get().screenshot();
+        }
+        int farthest = 0;
+        for (std::size_t i = 0; i < drawn[0].rgba.size(); ++i)
+            farthest = std::max(farthest, std::abs(drawn[0].rgba[i] - drawn[1].rgba[i]));
+        EXPECT_LE(farthest, 2);
+    }
+    EXPECT_GT(TexturePage::totalBytes(), others + all * 9 / 10);
+    const std::size_t budget = std::exchange(TexturePage::budget, others);
+    const Bitmap before = Window::get().screenshot();
+    EXPECT_GT(TexturePage::totalBytes(), others + all * 9 / 10); // they were in sight just now
+    Loop::get().advance(30000);
+    EXPECT_TRUE(Window::get().screenshot().rgba == before.rgba);
+    EXPECT_GT(TexturePage::totalBytes(), others);
+    EXPECT_LT(TexturePage::totalBytes(), others + all / 2);
+    TexturePage::budget = budget;
+    ASSERT_TRUE(Window::get().renewContext());
+    EXPECT_TRUE(Window::get().screenshot().rgba == before.rgba);
 }
 
 TEST_F(Pictures, drawingOnlyTheChangesGivesTheSamePicture)

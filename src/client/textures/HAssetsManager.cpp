@@ -6,11 +6,14 @@
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
-#include "runtime/core/Loop.h"
+#include "runtime/core/Memory.h"
 #include "runtime/data/Files.h"
 #include "runtime/data/Text.h"
 
 namespace game {
+namespace {
+constexpr double kTidyMs = 15000;
+}
 
 void HAssetsManager::loadGroup(const std::string& tag, int type, Object* owner, std::function<void()> done)
 {
@@ -78,10 +81,19 @@ void HAssetsManager::clearTempAtlas(int type)
     for (const std::string& name : names->documents)
         removeXml(name);
     *names = {};
+    tidyLater();
+}
+
+/// Decoding and closed screens leave gaps. Between two screens they are soon filled again.
+void HAssetsManager::tidyLater()
+{
+    Loop::get().cancel(tidying_);
+    tidying_ = Loop::get().after(kTidyMs, this, memory::giveBackGaps);
 }
 
 void HAssetsManager::loaded(const std::string& path)
 {
+    tidyLater();
     if (verbose)
         Log::add("Loaded", path);
 }

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "client/Using.h"
+#include "runtime/core/Loop.h"
 #include "runtime/display/Assets.h"
 
 namespace game {
@@ -35,11 +36,13 @@ private:
     struct Names {
         std::set<std::string> atlases, documents;
     };
+    void tidyLater();
     Names* namesOf(int type);
     static void getFiles(const std::string& path, Names& names);
 
     Names screen_, pop_;
     int groupsLoading_ = 0;
+    TimerId tidying_ = 0;
 };
 
 } // namespace game

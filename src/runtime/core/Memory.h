@@ -13,4 +13,7 @@ inline void giveBackPictures()
     mallopt(M_ARENA_MAX, 2); // or each worker would keep what it has decoded in
 }
 
+/// What was freed between things that stay, too. Takes a few milliseconds.
+inline void giveBackGaps() { malloc_trim(0); }
+
 } // namespace rt::memory

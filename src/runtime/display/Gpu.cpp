@@ -6,8 +6,10 @@
 #include <cmath>
 #include <cstring>
 #include <string>
+#include <unordered_set>
 #include <utility>
 
+#include "runtime/core/Loop.h"
 #include "runtime/display/DrawList.h"
 
 namespace rt {
@@ -257,12 +259,38 @@ void setTextureLook()
 
 // ---------------------------------------------------------------- pages
 
+namespace {
+
+constexpr std::int64_t kAwayMs = 20000;
+
+/// Those that can rest.
+std::unordered_set<TexturePage*>& renewable()
+{
+    static auto& all = *new std::unordered_set<TexturePage*>;
+    return all;
+}
+
+} // namespace
+
 TexturePage::TexturePage(Bitmap bitmap)
     : width_(bitmap.width), height_(bitmap.height), file_(std::move(bitmap.file)), shape_(std::move(bitmap.shape))
 {
     bitmap.premultiply();
     pixels_ = std::move(bitmap.rgba);
-    totalBytes_ += bytes();
+    for (MosaicTile& tile : bitmap.tiles) {
+        const Rect held = tile.held, shown = tile.shown;
+        tiles_.push_back({make<TexturePage>(std::move(tile)), held, shown});
+    }
+    count(tiles_.empty() ? bytes() : 0);
+    use();
+    if (canRest() && tiles_.empty())
+        renewable().insert(this);
+}
+
+TexturePage::TexturePage(MosaicTile tile)
+    : width_(static_cast<int>(tile.held.width)), height_(static_cast<int>(tile.held.height)), packed_(std::move(tile.jpeg))
+{
+    renewable().insert(this);
 }
 
 TexturePage::TexturePage(int width, int height, unsigned id)
@@ -272,9 +300,36 @@ TexturePage::TexturePage(int width, int height, unsigned id)
 
 TexturePage::~TexturePage()
 {
-    if (!drawn_)
-        totalBytes_ -= bytes();
+    renewable().erase(this);
+    count(0);
     release();
+}
+
+void TexturePage::use() { usedAt_ = Loop::get().now(); }
+
+void TexturePage::rest()
+{
+    release();
+    pixels_ = std::vector<std::uint8_t>();
+    count(0);
+}
+
+void TexturePage::restUnused()
+{
+    if (totalBytes_ <= budget)
+        return;
+    std::vector<TexturePage*> unused;
+    for (TexturePage* page : renewable())
+        if (page->counted_ && Loop::get().now() - page->usedAt_ > kAwayMs)
+            unused.push_back(page);
+    std::sort(unused.begin(), unused.end(), [](const auto* a, const auto* b) { return a->usedAt_ < b->usedAt_; });
+    for (auto next = unused.begin(); next != unused.end() && totalBytes_ > budget; ++next)
+        (*next)->rest();
+}
+
+std::vector<std::uint8_t> TexturePage::read() const
+{
+    return packed_.empty() ? Bitmap::load(file_).rgba : Bitmap::decode(packed_).rgba;
 }
 
 void TexturePage::release()
@@ -300,15 +355,16 @@ void TexturePage::write(int x, int y, int width, int height, const std::uint8_t*
 void TexturePage::upload()
 {
     if (pixels_.empty())
-        pixels_ = Bitmap::load(file_).rgba;
+        pixels_ = read();
     pixels_.resize(bytes()); // the file may have changed or gone
+    count(bytes());
     context_ = Gpu::context();
     glGenTextures(1, &id_);
     glBindTexture(GL_TEXTURE_2D, id_);
     setTextureLook();
     glTexImage2D(GL_TEXTURE_2D, 0, static_cast<GLint>(pixelFormat), width_, height_, 0, pixelFormat, GL_UNSIGNED_BYTE,
                  pixels_.data());
-    if (!file_.empty())
+    if (canRest())
         pixels_ = std::vector<std::uint8_t>();
 }
 
@@ -316,6 +372,8 @@ unsigned TexturePage::id()
 {
     if (drawn_)
         return lost() ? 0 : id_;
+    if (!tiles_.empty())
+        return 0;
     if (!id_ || lost()) {
         upload();
     } else if (dirtyBottom_ > dirtyTop_) {

@@ -15,7 +15,15 @@ class DrawList;
 /// context; others stay in memory, too.
 class TexturePage : public Object {
 public:
+    /// A large picture comes in tiles, which take a texture while they are in sight.
+    struct Tile {
+        Ref<TexturePage> page;
+        Rect held, shown; ///< as in `MosaicTile`
+    };
+
     explicit TexturePage(Bitmap bitmap);
+    /// A tile.
+    explicit TexturePage(MosaicTile tile);
     /// Drawn by the GPU itself; nothing restores it.
     TexturePage(int width, int height, unsigned id);
     ~TexturePage() override;
@@ -24,8 +32,15 @@ public:
     int height() const { return height_; }
     /// Replaces a part by premultiplied pixels without gaps between the rows.
     void write(int x, int y, int width, int height, const std::uint8_t* rgba);
-    /// The GL texture, with all changes uploaded.
+    /// The GL texture, with all changes uploaded. A picture in tiles has none itself.
     unsigned id();
+    const std::vector<Tile>& tiles() const { return tiles_; }
+    /// It is in sight in the present frame.
+    void use();
+    /// Lets go of pictures that haven't been in sight for a while, those first that were seen longest ago, until the others
+    /// keep to the budget. Only those that can be had again; they come back as they are drawn.
+    static void restUnused();
+    static inline std::size_t budget = 48 << 20; ///< bytes
     bool lost() const;
     /// Whether it is known what can be seen of it. Of what the GPU has drawn it isn't.
     bool hasShape() const { return !drawn_; }
@@ -42,16 +57,29 @@ public:
 private:
     void release();
     void upload();
+    void rest();
+    bool canRest() const { return !file_.empty() || !packed_.empty(); }
+    std::vector<std::uint8_t> read() const;
+    /// Keeps `totalBytes` up to date.
+    void count(std::size_t bytes)
+    {
+        totalBytes_ += bytes - counted_;
+        counted_ = bytes;
+    }
     std::size_t bytes() const { return std::size_t{4} * static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_); }
 
     int width_, height_;
     bool drawn_ = false; ///< by the GPU
     std::string file_;
+    std::string packed_; ///< of a tile: what its pixels are decoded from
+    std::vector<Tile> tiles_;
     std::vector<std::uint64_t> shape_; ///< as in `Bitmap`
     std::vector<std::uint8_t> pixels_;
     int dirtyTop_ = 0, dirtyBottom_ = 0; ///< rows written since the last upload
     unsigned id_ = 0;
     unsigned context_ = 0;
+    std::size_t counted_ = 0;
+    std::int64_t usedAt_ = 0;
     static inline std::size_t totalBytes_ = 0;
 };
 

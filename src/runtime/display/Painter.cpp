@@ -178,7 +178,31 @@ struct Painter::Impl {
 
     [[gnu::noinline]] void picture(const Texture& texture, const Rect& uv, Pair source, const Rect& target, std::uint32_t color)
     {
-        quad(texture.page(), inset(uv, source, target), target, premultiplied(color, look.alpha), texture.serial());
+        const Rect shown = inset(uv, source, target);
+        const std::uint32_t tint = premultiplied(color, look.alpha);
+        if (texture.page()->tiles().empty())
+            quad(texture.page(), shown, target, tint, texture.serial());
+        else
+            mosaic(texture, shown, target, tint);
+    }
+
+    /// Tiles out of sight aren't drawn, as any quad.
+    void mosaic(const Texture& texture, const Rect& uv, const Rect& target, std::uint32_t color)
+    {
+        const TexturePage& page = *texture.page();
+        const Rect pixels{uv.x * page.width(), uv.y * page.height(), uv.width * page.width(), uv.height * page.height()};
+        const Point scale{target.width / pixels.width, target.height / pixels.height};
+        for (const TexturePage::Tile& tile : page.tiles()) {
+            const Rect part = tile.shown.intersected(pixels);
+            if (part.empty())
+                continue;
+            const Rect place{target.x + (part.x - pixels.x) * scale.x, target.y + (part.y - pixels.y) * scale.y,
+                             part.width * scale.x, part.height * scale.y};
+            const double width = tile.held.width, height = tile.held.height;
+            quad(tile.page,
+                 {(part.x - tile.held.x) / width, (part.y - tile.held.y) / height, part.width / width, part.height / height},
+                 place, color, texture.serial());
+        }
     }
 
     /// A stretched picture is read from the middle of its outermost pixels on, so that it doesn't mix
@@ -284,6 +308,9 @@ std::vector<Rect> Painter::end(bool keepsPicture)
     impl.forgetOldGroups();
     if (!Gpu::context())
         return {};
+    for (const DrawList::Run& run : impl.frame.runs())
+        std::for_each_n(run.pages.begin(), run.pageCount, [](const auto& page) { page->use(); });
+    TexturePage::restUnused();
     const Rect everything{0, 0, impl.width, impl.height};
     std::vector<Rect> boxes{everything};
     if (keepsPicture && impl.background == impl.backgroundBefore)

@@ -104,7 +104,15 @@ std::vector<std::uint64_t> shapeOf(const std::vector<std::uint8_t>& rgba)
 Bitmap Bitmap::load(const std::string& path)
 {
     const auto bytes = Files::read(Files::Root::Application, path);
-    Bitmap bitmap = bytes ? decode(*bytes) : Bitmap();
+    if (!bytes)
+        return {};
+    const Size size = jpegSize(*bytes);
+    Bitmap bitmap{static_cast<int>(size.width), static_cast<int>(size.height), {}, true, path};
+    if (size.width <= Texture::kMaxSide && size.height <= Texture::kMaxSide)
+        bitmap.tiles = cutMosaic(*bytes, bitmap.width, bitmap.height);
+    if (!bitmap.tiles.empty())
+        return bitmap;
+    bitmap = decode(*bytes);
     if (!bitmap.premultiplied)
         bitmap.shape = shapeOf(bitmap.rgba);
     bitmap.premultiply();
@@ -185,7 +193,8 @@ Ref<Texture> Texture::fromBitmap(Bitmap bitmap)
 {
     const std::size_t bytes =
         static_cast<std::size_t>(std::max(bitmap.width, 0)) * static_cast<std::size_t>(std::max(bitmap.height, 0)) * 4;
-    if (bytes == 0 || bitmap.rgba.size() != bytes || bitmap.width > kMaxSide || bitmap.height > kMaxSide)
+    const bool whole = bitmap.rgba.size() == bytes || !bitmap.tiles.empty();
+    if (bytes == 0 || !whole || bitmap.width > kMaxSide || bitmap.height > kMaxSide)
         return {};
     const Rect all{0, 0, static_cast<double>(bitmap.width), static_cast<double>(bitmap.height)};
     return make<Texture>(make<TexturePage>(std::move(bitmap)), all);

@@ -8,6 +8,7 @@
 
 #include "runtime/core/Object.h"
 #include "runtime/display/Geometry.h"
+#include "runtime/display/Mosaic.h"
 #include "runtime/display/Pair.h"
 
 namespace rt {
@@ -20,8 +21,9 @@ struct Bitmap {
     bool premultiplied = false;
     std::string file{};                 ///< of the application, where the same pixels can be had again; empty for none
     std::vector<std::uint64_t> shape{}; ///< of what has a file: a bit for each pixel that can be seen; empty for all
+    std::vector<MosaicTile> tiles{};    ///< instead of pixels, for a large picture without transparent parts
 
-    bool empty() const { return rgba.empty(); }
+    bool empty() const { return rgba.empty() && tiles.empty(); }
     /// PNG or JPEG bytes. Empty for anything else or more than 8192 pixels a side.
     static Bitmap decode(std::string_view bytes);
     /// A picture of the application directory, with all that a texture needs. Large ones are loaded by workers.
