@@ -226,6 +226,8 @@ TEST_F(Events, PlayersAndResidentsRankTogetherAndPrizesComeOnce)
     EXPECT_EQ(letters("1", 1), 1);
 
     const Value letter = server::mailbox::list(player("1"), server::mailbox::Inbox)[0];
+    player("1").state.set("language", "de");
+    EXPECT_NE(server::mailbox::open(player("1"), letter["uid"])["body"].toText().find("Tag der Bauleute"), std::string::npos);
     const auto gold = player("1").stock.gold();
     server::mailbox::claim(player("1"), letter["uid"]);
     EXPECT_EQ(player("1").stock.gold(), gold + 100) << "the first place";

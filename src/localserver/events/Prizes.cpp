@@ -55,9 +55,8 @@ void give(Player& player, const Value& event, const std::vector<Prize>& prizes)
     Value things = Value::list();
     for (const Prize& prize : prizes)
         things.push(Value::object({{"id", prize.what}, {asGift ? "num" : "count", prize.amount}}));
-    const std::string name = player.tables.word(event["name"].toText(), player.language());
-    mailbox::deliver(player, systemLetter(name, asGift ? "mail_event_gift" : "mail_event_reward",
-                                          Value::object({{"event", name}}), asGift ? Value() : things));
+    mailbox::deliver(player, systemLetter("mail_event_title", asGift ? "mail_event_gift" : "mail_event_reward",
+                                          Value::object({{"event", event["name"]}}), asGift ? Value() : things));
     if (asGift)
         gifts::hand(player, kAllianceBox, things);
 }

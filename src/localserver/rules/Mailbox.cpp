@@ -9,6 +9,7 @@
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Rewards.h"
+#include "localserver/rules/Tables.h"
 #include "localserver/service/Storage.h"
 #include "runtime/data/Json.h"
 
@@ -78,12 +79,20 @@ void makeRoom(Player& player, int folder)
     letters.removeAt(static_cast<std::size_t>(oldest - letters.items().data()));
 }
 
+/// An event has a name in each language: the reader's now, not the one that he had when it ended.
+void nameEvent(const Player& player, Value values)
+{
+    if (values.has("event"))
+        values.set("event", player.tables.word(values["event"].text(), player.language()));
+}
+
 /// As messages carry it.
 Value record(const Player& player, const Value& letter)
 {
     Value record = letter.clone();
     if (const Ref<Player> writer = player.server.player(letter["writer"].toText()))
         record.set("fromRole", writer->profile()["role"]);
+    nameEvent(player, record);
     record.remove("writer");
     record.remove("saved");
     record.remove("gifts");
@@ -162,7 +171,9 @@ Value open(Player& player, const Value& uid)
     if (letter["isRead"].toInt() == Unread)
         letter.set("isRead", static_cast<int>(Read));
     Value whole = record(player, letter);
-    whole.set("body", rt::json::write(body(player, uid)));
+    const Value text = body(player, uid);
+    nameEvent(player, text["tex_body"]);
+    whole.set("body", rt::json::write(text));
     return whole;
 }
 
