@@ -9,6 +9,9 @@ namespace rules {
 
 inline constexpr int kMostQuality = 6;
 
+/// The level by which the table `equipment_pro` tells how strong the properties of a piece are.
+inline int propertyBand(int level) { return std::clamp((level + 4) / 5 * 5, 5, 50); }
+
 /// How likely each quality, from 1, comes of materials of these ones: the weights of all units are added up, for
 /// results between the worst and the best of them. `weight(material, result)` is that of the table `equipQuality`.
 template <class Weight> std::array<double, kMostQuality> craftWeights(const std::vector<int>& qualities, Weight weight)

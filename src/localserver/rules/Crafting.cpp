@@ -18,7 +18,7 @@ namespace {
 /// The property at its strength for a piece of this level and quality.
 Value property(const Value& row, int level, int quality)
 {
-    const int band = std::clamp((level + 4) / 5 * 5, 5, 50);
+    const int band = rules::propertyBand(level);
     return Value::list(
         {row["id"], Tables::column(row, "value", band).toNumber() * Tables::column(row, "qualityRate", quality).toNumber()});
 }

@@ -1,6 +1,5 @@
 #include "client/game/equip/EquipmentCraftProp.h"
 
-#include <algorithm>
 #include <string>
 
 #include "client/game/equip/EquipmentTypes.h"
@@ -9,6 +8,7 @@
 #include "client/utils/Localization.h"
 #include "client/vo/EquipStats.h"
 #include "client/vo/record/Records.h"
+#include "rules/Crafting.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
@@ -53,7 +53,7 @@ int EquipmentCraftProp::addFixedProperties()
     const auto blueprint = REquipment::get(evo->eid);
     if (blueprint.isRandomPop() == 1)
         return 0;
-    const int band = std::clamp((evo->lv + 4) / 5 * 5, 5, 50);
+    const int band = rules::propertyBand(evo->lv);
     int count = 0;
     for (; count < 4; ++count) {
         const int id = blueprint.column("popId_" + std::to_string(count + 1)).toInt();
