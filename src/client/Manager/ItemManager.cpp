@@ -41,6 +41,7 @@ namespace game {
 
 class ItemScreen;
 class RenameScreen;
+class RouletteScreen;
 class UseBuildingItemScreen;
 class UseItemScreen;
 
@@ -143,7 +144,7 @@ void ItemManager::announceGain(std::int32_t id)
     const auto item = RItem::get(id);
     // The daily draw shows its own prizes.
     const Navigator* navigator = Game::instance ? Game::instance->navigator.get() : nullptr;
-    if (item && (!navigator || navigator->activeScreenID() != "DailyGet"))
+    if (item && (!navigator || navigator->activeScreenID() != screen<RouletteScreen>().NAME))
         announce(item, kItemGained, SoundEffectID::id_01_buy);
 }
 

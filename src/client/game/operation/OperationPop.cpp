@@ -1,7 +1,6 @@
 #include "client/game/operation/OperationPop.h"
 
 #include "client/baseUI/ScreenTabs.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/operation/core/MilestonePanels.h"
 #include "client/game/operation/core/VipOperation.h"
 #include "client/utils/Localization.h"

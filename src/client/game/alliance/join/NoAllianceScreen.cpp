@@ -25,10 +25,6 @@ namespace game {
 
 SCREEN(NoAllianceScreen, UIType::NO_ALLIANCE)
 
-namespace {
-
-} // namespace
-
 NoAllianceScreen::NoAllianceScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("Alliance")); }
 
 void NoAllianceScreen::assetsLoaded()

@@ -4,7 +4,6 @@
 
 #include "client/Manager/HeroManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/Game.h"
 #include "client/game/equip/EquipmentIcon.h"
 #include "client/game/hero/HeroEquipList.h"
 #include "client/game/hero/HeroIcon.h"

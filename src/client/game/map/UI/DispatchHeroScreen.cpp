@@ -6,7 +6,6 @@
 #include "client/Manager/NavManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/Game.h"
 #include "client/game/city/BuildingID.h"
 #include "client/game/equip/EquipmentIcon.h"
 #include "client/game/hero/HeroChoiceList.h"

@@ -15,7 +15,6 @@
 #include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
 #include "client/core/ScreenClass.h"
-#include "client/game/Game.h"
 #include "client/game/city/BuildingQueueState.h"
 #include "client/game/city/CostData.h"
 #include "client/game/datas/UIType.h"
