@@ -6,15 +6,14 @@
 #include "client/Manager/ItemManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/Game.h"
 #include "client/game/daily/BoxReward.h"
 #include "client/game/daily/RouletteButtons.h"
 #include "client/game/daily/RouletteItem.h"
 #include "client/game/item/ItemEffectType.h"
 #include "client/game/item/ItemType.h"
-#include "client/game/mainUI/MainUI.h"
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
+#include "client/game/recharge/RechargePanel.h"
 #include "client/net/Conn.h"
 #include "client/net/heads/Events.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -197,10 +196,7 @@ void RouletteScreen::changeLevel()
     if (isPlaying)
         return;
     if (type == LEVEL_NORMAL && !_sceneManager.itemManager->isExist(ItemEffectType::HIGH_ROLLER_MODE_ITEM_ID))
-        return Alerts::ask($("您只有购买“高级通行证”才能进入高级模式"), [] {
-            if (MainUI* hud = Game::hud())
-                hud->openRechargePanel();
-        });
+        return Alerts::ask($("您只有购买“高级通行证”才能进入高级模式"), &RechargePanel::open);
     type = type == LEVEL_NORMAL ? LEVEL_ADVANCED : LEVEL_NORMAL;
     levelBtn_->setLabel($(type == LEVEL_NORMAL ? "Advance Get" : "Normal Get"));
     DisplayUtil::colorBtn(*levelBtn_, type == LEVEL_NORMAL ? DisplayUtil::BUTTON_BLUE : DisplayUtil::BUTTON_GREEN, 20);

@@ -10,16 +10,15 @@
 #include "client/baseUI/Icon.h"
 #include "client/baseUI/TitleBar.h"
 #include "client/core/SceneManager.h"
-#include "client/game/Game.h"
 #include "client/game/city/CostData.h"
 #include "client/game/equip/InstandBtn.h"
 #include "client/game/garbageUI/ConditionItem.h"
 #include "client/game/garbageUI/GarbageCDSBar.h"
 #include "client/game/garbageUI/RewardItem.h"
 #include "client/game/item/ItemUtils.h"
-#include "client/game/mainUI/MainUI.h"
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
+#include "client/game/recharge/RechargePanel.h"
 #include "client/net/Conn.h"
 #include "client/net/heads/City.h"
 #include "client/textures/AssetsTagInXml.h"
@@ -171,12 +170,10 @@ void GarbageScreen::dismantle()
 
 void GarbageScreen::instantDismantle()
 {
-    if (btnInstant_->num() > _sceneManager.roleManager->oil()) {
-        const auto openStore = [] { Game::instance->mainUI->openRechargePanel(); };
-        Alerts::ask($("You don't have enough gold to instant upgrade. Would you like to go to the Gold Store to purchase more?"),
-                    openStore);
-        return;
-    }
+    if (btnInstant_->num() > _sceneManager.roleManager->oil())
+        return Alerts::ask(
+            $("You don't have enough gold to instant upgrade. Would you like to go to the Gold Store to purchase more?"),
+            &RechargePanel::open);
     Conn::send(Protocol::C_INSTANT_DISMANTLE_GARBAGE,
                Value::object({{"pos", buildingData->pos}, {"diamond", btnInstant_->num()}}));
     close();

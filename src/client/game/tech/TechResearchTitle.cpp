@@ -7,11 +7,10 @@
 #include "client/Manager/TechManager.h"
 #include "client/baseUI/LabelBar.h"
 #include "client/core/SceneManager.h"
-#include "client/game/Game.h"
 #include "client/game/city/CostData.h"
 #include "client/game/item/ItemUtils.h"
-#include "client/game/mainUI/MainUI.h"
 #include "client/game/newbie/FirstGuideManager.h"
+#include "client/game/recharge/RechargePanel.h"
 #include "client/game/tech/ResearchButton.h"
 #include "client/game/tech/TechIcon.h"
 #include "client/net/Conn.h"
@@ -170,10 +169,8 @@ void TechResearchTitle::finishNow()
     const int price = now_->visible() ? now_->num() : instant_->num();
     if (_sceneManager.roleManager->oil() < price)
         return Alerts::ask(
-            $("You don't have enough gold to instant upgrade. Would you like to go to the Gold Store to purchase more?"), [] {
-                if (MainUI* hud = Game::hud())
-                    hud->openRechargePanel();
-            });
+            $("You don't have enough gold to instant upgrade. Would you like to go to the Gold Store to purchase more?"),
+            &RechargePanel::open);
     Conn::send(Protocol::C_INSTANT_RESEARCH, {{"id", techvo_->id}, {"diamond", price}});
     _sceneManager.navManager->destoryNav();
 }

@@ -8,14 +8,13 @@
 #include "client/baseUI/GameSlider.h"
 #include "client/baseUI/PriceButton.h"
 #include "client/core/SceneManager.h"
-#include "client/game/Game.h"
 #include "client/game/city/buildingContent/cartrap/ArmyCosts.h"
 #include "client/game/city/buildingContent/cartrap/CarTrapPop.h"
 #include "client/game/item/ItemUtils.h"
-#include "client/game/mainUI/MainUI.h"
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
 #include "client/game/newbie/FirstGuideManager.h"
+#include "client/game/recharge/RechargePanel.h"
 #include "client/game/tech/TechIcon.h"
 #include "client/game/tech/TechType.h"
 #include "client/themes/Component.h"
@@ -143,9 +142,7 @@ void ProduceContent::produceAtOnce()
         if (units)
             return managers().itemManager->alertBuyDiamond();
         close();
-        if (MainUI* hud = Game::hud())
-            hud->openRechargePanel();
-        return;
+        return RechargePanel::open();
     }
     item_->produceAtOnce(number_->value(), price_);
     if (units)
