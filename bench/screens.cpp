@@ -54,7 +54,8 @@ void screenOpened(benchmark::State& state)
         player.say("until idle");
         const RenderTarget picture = pictureOfStage();
         draw(picture, true);
-        Frames opening, standing;
+        Frames city, opening, standing;
+        city.run(picture, 30); // nobody opens a screen in the first frame
         state.range(0) == Events ? openEvents() : openStore();
         opening.run(picture, 30);
         standing.run(picture, 60);

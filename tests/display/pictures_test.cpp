@@ -31,6 +31,15 @@ protected:
     }
 };
 
+/// What the most different channel differs by.
+int farthest(const Bitmap& one, const Bitmap& other)
+{
+    int most = 0;
+    for (std::size_t i = 0; i < one.rgba.size(); ++i)
+        most = std::max(most, std::abs(one.rgba[i] - other.rgba[i]));
+    return most;
+}
+
 TEST_F(Pictures, nineSlicesOfEverySize)
 {
     at(slice(80, 50), 10, 10);
@@ -165,12 +174,33 @@ TEST_F(Pictures, transparentCornersMayBeLeftOut)
                 stage().setColor(outlined ? 0x000001 : 0); // or it would take the last picture
                 drawn[outlined] = Window::get().screenshot();
             }
-            int farthest = 0;
-            for (std::size_t i = 0; i < drawn[0].rgba.size(); ++i)
-                farthest = std::max(farthest, std::abs(drawn[0].rgba[i] - drawn[1].rgba[i]));
-            EXPECT_LE(farthest, 2);
+            EXPECT_LE(farthest(drawn[0], drawn[1]), 2);
         }
     DrawList::largeAlone = before;
+}
+
+TEST_F(Pictures, whatLiesUnderAWallNeedsNoDrawing)
+{
+    const struct {
+        double x, y, scale, rotation;
+    } places[] = {{20.5, 30.25, 1, 0}, {-30, -9.5, 1.3, 0}, {0, 0, 4, 0}, {150.7, 20, 1, 0}, {60, 60, 1, 0.4}, {190, 150, 1, 0}};
+    for (const auto& place : places) {
+        SCOPED_TRACE(place.x);
+        Bitmap drawn[2];
+        for (const bool opaque : {false, true}) {
+            stage().removeChildren(true);
+            for (int i = 0; i < 60; ++i)
+                at(make<Image>(frameTexture()), i % 10 * 20.3, i / 10 * 26.1);
+            const auto wall = at(make<Image>(texture(90, 70, [](int x, int y) { return 0xFF000000U | static_cast<unsigned>(x * 512 + y); })), place.x,
+                                 place.y);
+            wall->setOpaque(opaque);
+            wall->setScale(place.scale);
+            wall->setRotation(place.rotation);
+            at(make<Quad>(60, 20, 0x206080), 40, 40)->setAlpha(0.5);
+            drawn[opaque] = Window::get().screenshot();
+        }
+        EXPECT_LE(farthest(drawn[0], drawn[1]), 2);
+    }
 }
 
 TEST_F(Pictures, everythingComesBackAfterALostContext)
@@ -258,10 +288,7 @@ TEST_F(Pictures, largeOnesHoldWhatIsInSightAndLookTheSame)
             ground->setRotation(view.rotation);
             drawn[inTiles] = Window::get().screenshot();
         }
-        int farthest = 0;
-        for (std::size_t i = 0; i < drawn[0].rgba.size(); ++i)
-            farthest = std::max(farthest, std::abs(drawn[0].rgba[i] - drawn[1].rgba[i]));
-        EXPECT_LE(farthest, 2);
+        EXPECT_LE(farthest(drawn[0], drawn[1]), 2);
     }
     EXPECT_GT(TexturePage::totalBytes(), others + all * 9 / 10);
     const std::size_t budget = std::exchange(TexturePage::budget, others);

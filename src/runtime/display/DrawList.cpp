@@ -103,7 +103,25 @@ void DrawList::take(const DrawList& from, std::size_t first, std::size_t last)
     }
 }
 
-void DrawList::takeWithin(const DrawList& all, const Rect& box)
+DrawList::Cover DrawList::coverOf(const Rect& box) const
+{
+    constexpr double kWorth = 0.1;
+    const auto mixed = std::find_if(runs_.begin(), runs_.end(), [](const Run& run) { return !run.opaque; });
+    for (std::size_t run = runs_.size(); run-- > static_cast<std::size_t>(mixed - runs_.begin());) {
+        if (!runs_[run].opaque)
+            continue;
+        for (std::size_t at = endOf(run); at > runs_[run].first; at -= 4) {
+            const Vertex *from = &vertices_[at - 4], *to = from + 2;
+            const bool upright = from[1].x == to->x && from[1].y == from->y && from[3].x == from->x && from[3].y == to->y;
+            const Rect area = Rect{from->x, from->y, to->x - from->x, to->y - from->y}.intersected(box);
+            if (upright && area.area() > kWorth * box.area())
+                return {at - 4, area};
+        }
+    }
+    return {};
+}
+
+void DrawList::takeWithin(const DrawList& all, const Rect& box, std::size_t from, std::size_t to)
 {
     clear();
     reserve(all.size_);
@@ -112,7 +130,7 @@ void DrawList::takeWithin(const DrawList& all, const Rect& box)
     const auto right = static_cast<float>(box.right()), bottom = static_cast<float>(box.bottom());
     for (std::size_t i = 0; i < all.runs_.size(); ++i) {
         const std::size_t first = size_;
-        for (std::size_t at = all.runs_[i].first; at < all.endOf(i); at += 4) {
+        for (std::size_t at = std::max(from, all.runs_[i].first); at < std::min(to, all.endOf(i)); at += 4) {
             const Vertex* q = &all.vertices_[at];
             const bool outside = (q[0].x < left && q[1].x < left && q[2].x < left && q[3].x < left) ||
                                  (q[0].x > right && q[1].x > right && q[2].x > right && q[3].x > right) ||

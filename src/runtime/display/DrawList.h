@@ -55,8 +55,16 @@ public:
     int addMatrix(const ColorMatrix& matrix);
     const ColorMatrix& matrix(int index) const { return matrices_[static_cast<std::size_t>(index)]; }
 
-    /// Makes this the quads of another list that may be seen in a box.
-    void takeWithin(const DrawList& all, const Rect& box);
+    /// Makes this the quads of another list, from one vertex to another, that may be seen in a box.
+    void takeWithin(const DrawList& all, const Rect& box, std::size_t from, std::size_t to);
+
+    /// An opaque quad that hides what was drawn before it, as the wall of a screen hides the town.
+    struct Cover {
+        std::size_t first = 0; ///< vertex
+        Rect area;
+    };
+    /// The last one that hides a good part of a box; an empty one for none.
+    Cover coverOf(const Rect& box) const;
 
     /// Adds quads of another list, from one vertex to another, in the present state.
     void take(const DrawList& from, std::size_t first, std::size_t last);

@@ -257,6 +257,7 @@ struct Painter::Impl {
     }
 
     Rect draw(const Rect& box);
+    void drawPart(const Rect& box, std::size_t from, std::size_t to);
     Group groupOf(const DisplayObject& object) const
     {
         return {const_cast<DisplayObject*>(&object), object.version_, frames, *place, look.alpha, state.box};
@@ -328,15 +329,36 @@ Rect Painter::Impl::draw(const Rect& box)
     const Rect covered =
         Rect{left, top, std::ceil(box.right() * pixels) + 1 - left, std::ceil(box.bottom() * pixels) + 1 - top}.intersected(
             {0, 0, static_cast<double>(across), static_cast<double>(down)});
-    const Gpu::Limit limit(covered);
-    Gpu::clear(background);
-    if (box.width == width && box.height == height) {
-        Gpu::draw(frame, width, height);
-    } else {
-        part.takeWithin(frame, {covered.x / pixels, covered.y / pixels, covered.width / pixels, covered.height / pixels});
-        Gpu::draw(part, width, height);
+    {
+        const Gpu::Limit limit(covered);
+        Gpu::clear(background);
     }
+    const auto [first, area] =
+        frame.coverOf({covered.x / pixels, covered.y / pixels, covered.width / pixels, covered.height / pixels});
+    Rect hidden{std::ceil(area.x * pixels), std::ceil(area.y * pixels)};
+    hidden.width = std::floor(area.right() * pixels) - hidden.x;
+    hidden.height = std::floor(area.bottom() * pixels) - hidden.y;
+    if (hidden.empty())
+        hidden = {covered.x, covered.y, 0, 0};
+    for (const Rect& free : {Rect{covered.x, covered.y, covered.width, hidden.y - covered.y},
+                             Rect{covered.x, hidden.y, hidden.x - covered.x, hidden.height},
+                             Rect{hidden.right(), hidden.y, covered.right() - hidden.right(), hidden.height},
+                             Rect{covered.x, hidden.bottom(), covered.width, covered.bottom() - hidden.bottom()}}) {
+        if (!free.empty())
+            drawPart(free, 0, first);
+    }
+    drawPart(covered, first, frame.size());
     return covered;
+}
+
+/// From one vertex to another, what may be seen in a box of pixels.
+void Painter::Impl::drawPart(const Rect& box, std::size_t from, std::size_t to)
+{
+    const bool whole = from == 0 && to == frame.size() && box.width >= width * pixels && box.height >= height * pixels;
+    if (!whole)
+        part.takeWithin(frame, {box.x / pixels, box.y / pixels, box.width / pixels, box.height / pixels}, from, to);
+    const Gpu::Limit limit(box);
+    Gpu::draw(whole ? frame : part, width, height);
 }
 
 [[gnu::always_inline]] inline void Painter::Impl::paint(Painter& painter, DisplayObject& object)

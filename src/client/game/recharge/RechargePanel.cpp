@@ -67,6 +67,7 @@ void RechargePanel::addHeader()
 void RechargePanel::addBody()
 {
     const auto wall = MapUIUtils::createImage("panelBg", this);
+    wall->setOpaque(true);
     wall->setScale(1, MainUI::sceneHeight() / wall->height());
 }
 
