@@ -19,10 +19,10 @@ constexpr double kBoldGrowth = 1.12;                       ///< narrow letters l
 constexpr double kSmallestPart = 0.65, kLetterStep = 0.05; ///< of letters that shrink for a long word
 constexpr double kLargestSize = 400;
 constexpr double kLargestScale = 16;
+constexpr double kLaidSize = 64; ///< of all letters in a layout: to find the fonts for another size takes milliseconds
 
 int units(double size) { return static_cast<int>(std::clamp(size, -1e6, 1e6) * PANGO_SCALE); }
-double size(int units) { return static_cast<double>(units) / PANGO_SCALE; }
-int letterSize(double size, bool bold) { return units(std::clamp(size, 1.0, kLargestSize) * (bold ? kBoldGrowth : 1)); }
+double letterSize(double size, bool bold) { return std::clamp(size, 1.0, kLargestSize) * (bold ? kBoldGrowth : 1); }
 
 PangoContext* context()
 {
@@ -79,12 +79,16 @@ struct TextField::Laid {
     };
 
     PangoLayout* layout = pango_layout_new(context());
+    double zoom = 1; ///< from the layout's sizes to those of the text
     Rect logical, ink;
     std::vector<Tile> tiles;
     Point scale;       ///< pixels a unit that the tiles were drawn for
     Point wantedScale; ///< of the last frame
 
     ~Laid() { g_object_unref(layout); }
+
+    int units(double size) const { return rt::units(size / zoom); }
+    double size(int units) const { return units * zoom / PANGO_SCALE; }
 
     void measure()
     {
@@ -112,7 +116,7 @@ struct TextField::Laid {
         cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height);
         cairo_t* cairo = cairo_create(surface);
         cairo_translate(cairo, -x, -y);
-        cairo_scale(cairo, scale.x, scale.y);
+        cairo_scale(cairo, scale.x * zoom, scale.y * zoom);
         pango_cairo_show_layout(cairo, layout);
         cairo_destroy(cairo);
         cairo_surface_flush(surface);
@@ -271,11 +275,12 @@ TextField::Laid& TextField::laid() const
 void TextField::layOut(double part) const
 {
     PangoLayout* layout = laid_->layout;
-    const auto sizeOf = [part](double size, bool bold) { return letterSize(size * part, bold); };
+    laid_->zoom = letterSize(format_.size * part, format_.bold) / kLaidSize;
+    const auto sizeOf = [&](double size, bool bold) { return laid_->units(letterSize(size * part, bold)); };
     Attributes attributes;
     PangoFontDescription* font = pango_font_description_new();
     pango_font_description_set_family_static(font, format_.bold ? kBoldFonts : kTextFonts);
-    pango_font_description_set_absolute_size(font, sizeOf(format_.size, format_.bold));
+    pango_font_description_set_absolute_size(font, units(kLaidSize));
     pango_font_description_set_weight(font, format_.bold ? PANGO_WEIGHT_BOLD : PANGO_WEIGHT_NORMAL);
     pango_layout_set_font_description(layout, font);
     pango_font_description_free(font);
@@ -300,14 +305,14 @@ void TextField::layOut(double part) const
     }
     pango_layout_set_attributes(layout, attributes.get());
 
-    pango_layout_set_spacing(layout, units(format_.lineSpacing));
+    pango_layout_set_spacing(layout, laid_->units(format_.lineSpacing));
     pango_layout_set_alignment(layout, format_.align == Align::Left     ? PANGO_ALIGN_LEFT
                                        : format_.align == Align::Center ? PANGO_ALIGN_CENTER
                                                                         : PANGO_ALIGN_RIGHT);
     pango_layout_set_wrap(layout, PANGO_WRAP_WORD_CHAR);
     const double limit = width_ > 0 ? width_ : maxWidth_;
     const bool isCut = !wrap_ && !shrinks_ && width_ <= 0 && maxWidth_ > 0;
-    pango_layout_set_width(layout, isCut || (wrap_ && limit > 0) ? units(limit) : -1);
+    pango_layout_set_width(layout, isCut || (wrap_ && limit > 0) ? laid_->units(limit) : -1);
     pango_layout_set_ellipsize(layout, isCut ? PANGO_ELLIPSIZE_END : PANGO_ELLIPSIZE_NONE);
     pango_layout_set_single_paragraph_mode(layout, isCut);
     laid_->measure();
@@ -345,14 +350,16 @@ Rect TextField::caretRect(std::size_t unit) const
     PangoRectangle caret;
     pango_layout_get_cursor_pos(laid().layout, static_cast<int>(byteOf(text_, unit)), &caret, nullptr);
     const Point corner = origin();
-    return {corner.x + size(caret.x), corner.y + size(caret.y), 0, size(caret.height)};
+    const Laid& text = laid();
+    return {corner.x + text.size(caret.x), corner.y + text.size(caret.y), 0, text.size(caret.height)};
 }
 
 std::size_t TextField::unitAt(Point local) const
 {
     const Point corner = origin();
     int byte = 0, trailing = 0;
-    pango_layout_xy_to_index(laid().layout, units(local.x - corner.x), units(local.y - corner.y), &byte, &trailing);
+    const Laid& text = laid();
+    pango_layout_xy_to_index(text.layout, text.units(local.x - corner.x), text.units(local.y - corner.y), &byte, &trailing);
     const char* at = text_.data() + byte;
     for (; trailing > 0; --trailing)
         at = g_utf8_next_char(at);
