@@ -347,6 +347,8 @@ TEST_F(WorldMap, TheArrowPointsHome)
     ASSERT_TRUE(arrow.stage());
     EXPECT_EQ(Point(arrow.x(), arrow.y()), Point(640, 480));
     EXPECT_TRUE(reads("2 km") || reads("{0} km"));
+    map->moveToPosition(98, 106); // the corner has buttons
+    EXPECT_EQ(Point(arrow.x(), arrow.y()), Point(640, 270));
     map->moveToPosition(100, 110); // the HUD's bands are left free
     EXPECT_EQ(Point(arrow.x(), arrow.y()), Point(320, 133));
     tap(game->mainUI->parent()->find("zoom"));

@@ -4,7 +4,10 @@
 #include "client/net/heads/City.h"
 #include "client/net/heads/Heroes.h"
 #include "client/net/heads/Items.h"
+#include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Membership.h"
 #include "localserver/rules/Heroes.h"
+#include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/world/Captives.h"
 #include "localserver/world/World.h"
@@ -151,6 +154,20 @@ TEST_F(Heroes, AreCapturedRansomedKilledAndReplaced)
     server::captives::afterVictory(world, before("3", home), true);
     EXPECT_EQ(hero("2")["state"].toInt(), 0);
     EXPECT_EQ(player("3").stock.amount(server::Money), purse + 500);
+
+    // The same where one of the server's own players holds him: allies see where, and whoever wins there is paid.
+    march = before("2", neighbour(10));
+    server::captives::afterDefeat(world, march);
+    second.ask(Protocol::C_SEND_HERO_REWARD, rt::json::read(R"({"uid":"2h0","money":300})").value());
+    EXPECT_TRUE(server::captives::heldAt(player("3"), march.to).empty());
+    server::membership::found(player("2"), {});
+    server::membership::enter(*server, *server->alliances().of("2"), "3");
+    EXPECT_EQ(server::captives::heldAt(player("3"), march.to)[0]["money"].toInt(), 300);
+    const std::size_t letters = server::mailbox::list(player("3"), server::mailbox::Inbox).size();
+    server::captives::afterVictory(world, before("3", march.to), true);
+    EXPECT_EQ(hero("2")["state"].toInt(), 0);
+    EXPECT_EQ(player("3").stock.amount(server::Money), purse + 800);
+    EXPECT_EQ(server::mailbox::list(player("3"), server::mailbox::Inbox).size(), letters + 1);
 
     // Executed, then replaced by somebody who keeps a part of the experience.
     player("2").city.put({1, server::MeetingHall, 16});

@@ -14,6 +14,7 @@
 #include "localserver/alliances/Fellows.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Counts.h"
+#include "localserver/rules/Heroes.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/world/Army.h"
@@ -627,6 +628,42 @@ TEST_F(Neighbours, AlliesReinforceAndRallyTogether)
     EXPECT_EQ(report(player("1"))["client"]["type"].toInt(), server::EliteBoss);
     pass(3 * moving["total_time"].toNumber());
     EXPECT_TRUE(world().marches.all().empty());
+}
+
+/// Whoever finds nothing to fight reads why, and pays no stamina for it.
+TEST_F(Neighbours, TroopsThatTurnBackSayWhy)
+{
+    lowerShields();
+    const auto latest = [&] {
+        const Value letter = server::mailbox::list(player(), server::mailbox::Inbox)[0];
+        return server::mailbox::body(player(), letter["uid"])["tex_body"]["key"].toText();
+    };
+    const auto send = [&](int head, const Place& to) {
+        const Value sent = find(march(head, to, 5), Protocol::S_TROOP_MOVE);
+        EXPECT_GT(sent["total_time"].toInt(), 0);
+        return sent["total_time"].toNumber();
+    };
+    double way = send(Protocol::C_HERO_MISSION, home("2"));
+    player("2").profile().set("defendtime", server::now() / 1000 + 3600);
+    pass(way);
+    EXPECT_EQ(latest(), "march_shield");
+    pass(way);
+
+    lowerShields();
+    way = send(Protocol::C_HERO_MISSION, home("2"));
+    server::membership::found(player("1"), {});
+    server::membership::enter(*server, *server->alliances().of("1"), "2");
+    pass(way);
+    EXPECT_EQ(latest(), "march_friend");
+    pass(way);
+
+    const Place horde = nearest(server::Horde, 1);
+    way = send(Protocol::C_ATTACK_BOSS, horde);
+    const int stamina = server::heroes::stamina(player());
+    server->step([&] { world().use(horde, 1); });
+    pass(way);
+    EXPECT_EQ(latest(), "march_boss");
+    EXPECT_GE(server::heroes::stamina(player()), stamina + 5);
 }
 
 /// The wars of an alliance, as its members are told of them.

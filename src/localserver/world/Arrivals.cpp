@@ -4,10 +4,13 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Caravans.h"
+#include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/world/Battles.h"
 #include "localserver/world/Deposits.h"
+#include "localserver/world/Dispatch.h"
 #include "localserver/world/Gathering.h"
+#include "localserver/world/Land.h"
 #include "localserver/world/Rallies.h"
 #include "localserver/world/World.h"
 
@@ -15,20 +18,32 @@ namespace server::arrivals {
 
 namespace {
 
-/// True once nobody else holds the tile.
+constexpr const char* kGone = "march_gone";
+constexpr const char* kFriend = "march_friend";
+
+/// Whoever else holds the tile has to go. False when the march has turned back.
 bool makeRoom(World& world, March& march)
 {
     March* holder = world.holder(march.to);
     if (!holder)
         return true;
-    return !world.areAllies(march.owner, holder->owner) && battles::againstMarch(world, march, *holder);
+    if (world.areAllies(march.owner, holder->owner)) {
+        turnBack(world, march, kFriend);
+        return false;
+    }
+    if (battles::againstMarch(world, march, *holder))
+        return true;
+    world.marches.returnHome(march);
+    return false;
 }
 
 void camp(World& world, March& march)
 {
     const int kind = world.at(march.to).kind;
-    if ((kind != EmptyLand && kind != Tent) || !makeRoom(world, march))
-        return world.marches.returnHome(march);
+    if (kind != EmptyLand && kind != Tent)
+        return turnBack(world, march, kGone);
+    if (!makeRoom(world, march))
+        return;
     march.target.clear();
     world.hold(march.to, march.id);
 }
@@ -37,32 +52,35 @@ void gather(World& world, March& march)
 {
     const Thing point = world.at(march.to);
     const bool held = world.holder(march.to);
-    if (!point.canBeGathered() || !makeRoom(world, march))
-        return world.marches.returnHome(march);
+    if (!point.canBeGathered())
+        return turnBack(world, march, kGone);
+    if (!makeRoom(world, march))
+        return;
     const double guards = depositOf(point.kind).guards * std::pow(2, point.level - 1);
     if (!held && guards > 0 && !battles::againstGuards(world, march, guards))
-        return world.marches.returnHome(march);
+        return turnBack(world, march, "march_guards");
     march.target.clear();
     gathering::start(world, march);
 }
 
 void attack(World& world, March& march)
 {
-    const int kind = world.at(march.to).kind;
-    const auto owner = world.owner(march.to);
-    if (owner && world.areAllies(march.owner, owner->username)) // they have become friends on the way
-        return world.marches.returnHome(march);
-    if (kind == PlayerBase)
-        battles::againstBase(world, march);
-    else if (kind == Tent)
-        makeRoom(world, march);
+    if (world.at(march.to).kind == Tent) {
+        if (makeRoom(world, march))
+            world.marches.returnHome(march);
+        return;
+    }
+    if (const char* why = hindrance(world, march))
+        return turnBack(world, march, why);
+    battles::againstBase(world, march);
     world.marches.returnHome(march);
 }
 
 void fightHorde(World& world, March& march)
 {
-    if (world.at(march.to).kind == Horde)
-        battles::againstHorde(world, march);
+    if (world.at(march.to).kind != Horde)
+        return turnBackFromBoss(world, march);
+    battles::againstHorde(world, march);
     world.marches.returnHome(march);
 }
 
@@ -71,7 +89,7 @@ void reinforce(World& world, March& march)
     // The friend may have moved meanwhile.
     const auto host = world.resident(march.target);
     if (!host || !(host->base == march.to))
-        return world.marches.returnHome(march);
+        return turnBack(world, march, kGone);
     constexpr std::int64_t kVisit = 3'600'000; // milliseconds; players stay until they are called, or sent home
     if (!world.server.player(march.owner))
         world.marches.leaveAt(march, march.start + kVisit);
@@ -115,6 +133,30 @@ void callBack(World& world, March& march)
     world.marches.returnHome(march);
     if (const March* rally = joined ? rallies::of(world, march.target) : nullptr)
         rallies::report(world, *rally); // they are fewer now
+}
+
+void turnBack(World& world, March& march, const char* why)
+{
+    if (const Ref<Player> player = world.server.player(march.owner))
+        mailbox::deliver(*player, systemLetter("march_title", why, Value::object({{"x", march.to.x}, {"y", march.to.y}})));
+    world.marches.returnHome(march);
+}
+
+void turnBackFromBoss(World& world, March& march)
+{
+    if (const Ref<Player> player = world.server.player(march.owner))
+        dispatch::giveStaminaBack(*player, land::at(march.to));
+    turnBack(world, march, "march_boss");
+}
+
+const char* hindrance(const World& world, const March& march)
+{
+    const auto owner = world.owner(march.to);
+    if (world.at(march.to).kind != PlayerBase || !owner || owner->username != march.target)
+        return kGone;
+    if (world.areAllies(march.owner, owner->username))
+        return kFriend;
+    return owner->shield > now() / 1000 ? "march_shield" : nullptr;
 }
 
 } // namespace server::arrivals

@@ -430,7 +430,7 @@ void againstBase(World& world, March& attacker, const std::vector<March*>& allie
 {
     const Party party(world, attacker, allies);
     const auto owner = world.owner(attacker.to);
-    if (!owner || owner->shield > now() / 1000)
+    if (!owner)
         return;
     const Ref<Player> victim = world.server.player(owner->username);
     if (!victim)

@@ -2,16 +2,22 @@
 
 #include <algorithm>
 #include <cmath>
+#include <string_view>
+#include <utility>
+#include <vector>
 
 #include "client/net/heads/City.h"
 #include "client/net/heads/Heroes.h"
 #include "localserver/LocalServer.h"
+#include "localserver/alliances/Alliances.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"
+#include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/World.h"
+#include "runtime/data/Numbers.h"
 
 namespace server {
 namespace {
@@ -68,10 +74,22 @@ void payMoney(Player& player, std::int64_t amount)
     player.stock.report();
 }
 
+void tellByLetter(Player& player, std::string_view key, const Value& hero, const Player& other)
+{
+    mailbox::deliver(player, systemLetter("mail_freed_title", key,
+                                          Value::object({{"hero", hero["name"]},
+                                                         {"name", other.profile()["role"]},
+                                                         {"money", rt::num::withCommas(hero["money"].toNumber())}})));
+}
+
 /// Back in his own base. The bounty goes to `rescuer`, or back to who set it.
 void letGo(Player& owner, Value hero, Player* rescuer)
 {
-    payMoney(rescuer ? *rescuer : owner, static_cast<std::int64_t>(hero["money"].toNumber()));
+    const auto bounty = static_cast<std::int64_t>(hero["money"].toNumber());
+    payMoney(rescuer ? *rescuer : owner, bounty);
+    tellByLetter(owner, rescuer ? "mail_freed" : "mail_released", hero, rescuer ? *rescuer : owner);
+    if (rescuer && bounty > 0)
+        tellByLetter(*rescuer, "mail_bounty", hero, owner);
     hero.set("money", 0);
     hero.set("state", AtHome);
     const std::string captor = hero["captor"].toText();
@@ -98,6 +116,16 @@ Value heroBehind(Player& captor, const Value& captive, Ref<Player>& owner)
     owner = captor.server.player(captive["owner"].toText());
     const Value hero = owner ? heroes::find(*owner, captive["uid"].text()) : Value();
     return hero["captor"].text() == captor.uid ? hero : Value();
+}
+
+/// The heroes of an account whom somebody holds. Nothing is noted as changed.
+std::vector<Value> heldBy(const Player& owner, const std::string& captor)
+{
+    std::vector<Value> held;
+    for (const Value& hero : owner.state.read()["heroes"].items())
+        if (hero["state"].toInt() == Captured && hero["captor"].text() == captor)
+            held.push_back(hero);
+    return held;
 }
 
 void lockUp(Player& captor, const Value& owner, const Value& username, int hall, const Value& hero)
@@ -148,9 +176,9 @@ Value captives::afterVictory(World& world, const March& attacker, bool surprise)
         return {};
     const Ref<Player> victim = world.server.player(beaten->username);
     if (!victim) {
-        for (const Value& hero : heroes::all(*winner).items())
-            if (hero["state"].toInt() == Captured && hero["captor"].text() == beaten->username)
-                letGo(*winner, hero, nullptr);
+        for (const Ref<Player>& owner : world.server.accounts())
+            for (const Value& hero : heldBy(*owner, beaten->username))
+                letGo(*owner, heroes::find(*owner, hero["uid"].toText()), owner == winner ? nullptr : winner.get());
         const bool held = !findCaptive(*winner, beaten->username).isNull();
         if (!hasRoom(*winner) || held || !surprise)
             return {};
@@ -219,16 +247,22 @@ Value captives::heldAt(Player& viewer, const Place& place)
                 held.push(record(captive));
         return held;
     }
-    for (const Value& hero : heroes::all(viewer).items())
-        if (hero["captor"].text() == keeper->username && hero["state"].toInt() == Captured)
+    const auto add = [&](const Player& owner) {
+        for (const Value& hero : heldBy(owner, keeper->username))
             held.push(Value::object({{"uid", hero["uid"]},
                                      {"name", hero["name"]},
                                      {"lv", hero["lv"]},
-                                     {"username", viewer.profile()["role"]},
+                                     {"username", owner.profile()["role"]},
                                      {"icon", hero["pic"]},
                                      {"remainTime", -1},
                                      {"equips", hero["equips"]},
                                      {"money", hero["money"]}}));
+    };
+    add(viewer);
+    if (const Alliance* alliance = std::as_const(world.server.alliances()).of(viewer.uid))
+        for (const auto& [username, member] : alliance->members)
+            if (const Ref<Player> ally = username == viewer.uid ? nullptr : world.server.player(username))
+                add(*ally);
     return held;
 }
 

@@ -23,7 +23,7 @@ std::string afterDefeat(World& world, March& attacker);
 
 /// As messages carry a captive of a cage.
 Value record(const Value& captive);
-/// Who is held in the base there, as far as `viewer` can know. The server's own players show him only his own.
+/// Who is held in the base there, as far as `viewer` can know. The server's own players show him his own and his allies'.
 Value heldAt(Player& viewer, const Place& place);
 
 /// The captor lets somebody of his cage go, or has him executed once the time has come.

@@ -46,12 +46,23 @@ void requireEnemy(const Player& player, const Resident& other, int kind)
     require(kind != PlayerBase || other.shield <= now() / 1000, "target_shielded");
 }
 
+namespace {
+
+int staminaFor(const Player& player, const Thing& boss)
+{
+    return player.tables.row("boss", boss.kind * 100 + boss.level)["staminacost"].toInt();
+}
+
+} // namespace
+
 void payStamina(Player& player, const Thing& boss)
 {
-    const int cost = player.tables.row("boss", boss.kind * 100 + boss.level)["staminacost"].toInt();
+    const int cost = staminaFor(player, boss);
     require(heroes::stamina(player) >= cost, "not_enough_stamina");
     heroes::changeStamina(player, -cost);
 }
+
+void giveStaminaBack(Player& player, const Thing& boss) { heroes::changeStamina(player, staminaFor(player, boss)); }
 
 void dropShield(Player& player)
 {

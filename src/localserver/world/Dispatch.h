@@ -22,6 +22,7 @@ void requireEnemy(const Player& player, const Resident& other, int kind);
 std::int64_t secondsTo(const Player& player, const March& march, const Place& place);
 
 void payStamina(Player& player, const Thing& boss);
+void giveStaminaBack(Player& player, const Thing& boss);
 /// Who attacks others gives up his own protection.
 void dropShield(Player& player);
 March& send(Player& player, March march, const Place& place);

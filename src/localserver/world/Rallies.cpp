@@ -8,6 +8,7 @@
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
 #include "localserver/world/Army.h"
+#include "localserver/world/Arrivals.h"
 #include "localserver/world/Battles.h"
 #include "localserver/world/World.h"
 
@@ -106,7 +107,7 @@ void joined(World& world, March& march)
 {
     const March* rally = of(world, march.target);
     if (!rally)
-        return world.marches.returnHome(march);
+        return arrivals::turnBack(world, march, "march_gone");
     report(world, *rally);
 }
 
@@ -121,7 +122,7 @@ void setOff(World& world, March& rally)
     const std::int64_t seconds =
         leader ? army::marchSeconds(*leader, all, hero, rally.to) : army::plainSeconds(rally.from, rally.to);
     rally.from = world.resident(rally.owner).value_or(Resident{.base = rally.from}).base; // it may have moved meanwhile
-    rally.errand = world.at(rally.to).kind == EliteBoss ? Errand::RallyBoss : Errand::Rally;
+    rally.errand = rally.target.empty() ? Errand::RallyBoss : Errand::Rally;
     rally.ofRally = true;
     report(world, rally);
     world.marches.begin(rally, seconds);
@@ -130,16 +131,21 @@ void setOff(World& world, March& rally)
 
 void reach(World& world, March& rally)
 {
-    auto members = membersOf(world, rally);
+    const auto members = membersOf(world, rally);
     for (March* march : members)
         march->to = rally.to;
-    const int kind = world.at(rally.to).kind;
-    if (kind == EliteBoss) {
-        members.insert(members.begin(), &rally);
-        battles::againstBoss(world, members);
-        members.erase(members.begin());
-    } else if (const auto owner = world.owner(rally.to);
-               kind == PlayerBase && owner && !world.areAllies(rally.owner, owner->username)) // friends by now are spared
+    const bool isBoss = rally.errand == Errand::RallyBoss, isGone = isBoss && world.at(rally.to).kind != EliteBoss;
+    const char* why = isGone ? "march_gone" : isBoss ? nullptr : arrivals::hindrance(world, rally);
+    if (why) {
+        for (March* march : members)
+            arrivals::turnBack(world, *march, why);
+        return isBoss ? arrivals::turnBackFromBoss(world, rally) : arrivals::turnBack(world, rally, why);
+    }
+    if (isBoss) {
+        std::vector<March*> all = members;
+        all.insert(all.begin(), &rally);
+        battles::againstBoss(world, all);
+    } else
         battles::againstBase(world, rally, members);
     for (March* march : members)
         world.marches.returnHome(*march);

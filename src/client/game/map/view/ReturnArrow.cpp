@@ -23,6 +23,8 @@ using W = WorldStaticData;
 constexpr int UI_PADDING_TOP = 133;
 constexpr int UI_PADDING_BOTTOM = 213;
 
+constexpr Point kCorner{540, 270}; ///< right of it and above are buttons
+
 constexpr Point kTip{159, 35}; ///< in the picture
 constexpr double kTextWidth = 150, kTextHeight = 30;
 
@@ -70,7 +72,9 @@ void ReturnArrow::refreshReturnArrow()
     if (part >= 1)
         return removeFromParent();
 
-    moveTo(W::centerX + part * across, W::centerY + part * down);
+    const double x = W::centerX + part * across, y = W::centerY + part * down;
+    const bool covers = x > kCorner.x * App::getScaleX() && y < kCorner.y * App::getScaleX();
+    moveTo(x, covers ? kCorner.y * App::getScaleX() : y);
     const GridPoint center = map->worldVO().screenCenterIndex();
     refresh(std::atan2(down, across), static_cast<int>(std::hypot(baseX - center.x, baseY - center.y)));
     if (!parent())
