@@ -91,6 +91,7 @@ TEST_F(Items, TheBagFollowsWhatIsUsedAndGot)
 
     change("[[1203,0],[1201,0]]");
     EXPECT_TRUE(rows().empty());
+    EXPECT_TRUE(reads("No Items"));
     all<TabBar>()[1]->setSelectedIndex(ItemType::Battle - 1);
     settle();
     EXPECT_TRUE(reads("No Items"));

@@ -123,8 +123,8 @@ void ItemScreen::takeItems(const Value& data)
         Value row = rowOf(item.getData());
         row.set("num", count);
         rows.push(std::move(row));
-        noItems_->setVisible(false);
     }
+    noItems_->setVisible(rows.length() == 0);
 }
 
 /// The guide points at the bag, at the chests, then at the first chest's button, as soon as it is there.
