@@ -59,7 +59,7 @@ Ref<ScrollContainer> createTiles()
 void BossMail::createSections()
 {
     const std::string level = $("LV{0}", fight()["lv"]);
-    addHeader({.title = $("ATK") + " " + RBoss::get(fight()["bossId"].toInt()).name() + " " + level});
+    addHeader({.title = $("ATK {0} {1}", RBoss::get(fight()["bossId"].toInt()).name(), level)});
     addBoss();
     if (fight()["type"].toInt() == BaseTileType::NORMAL_BOSS)
         addOutcome();

@@ -19,7 +19,7 @@ void LabelItem::made()
 {
     Container::made();
     setTouchable(false);
-    add(DisplayUtil::createLabel(title_, {.align = Align::Right, .width = titleWidth_}));
+    add(DisplayUtil::createLabel(title_, {.align = Align::Right, .shrinks = true, .width = titleWidth_}));
     value_ = add(DisplayUtil::createLabel("", {.x = titleWidth_ + kGap, .color = 0xFFFFFF, .width = valueWidth_}));
 }
 

@@ -23,7 +23,8 @@ void ArmyFigures::made()
     Container::made();
     const auto icon = addNew<cartrap::Icon>(item_);
     icon->setX(kEdge);
-    icon->setCount(item_->count);
+    if (!item_->isLock)
+        icon->setCount(item_->count);
     addLines();
     addNew<TitleBar>($("属性"))->setY(kFiguresY);
     if (item_->mainType == ArmyItem::UNIT)
