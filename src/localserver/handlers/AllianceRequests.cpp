@@ -1,6 +1,7 @@
 #include "localserver/alliances/Alliances.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "client/net/heads/Alliance.h"
 #include "localserver/LocalServer.h"
@@ -110,18 +111,25 @@ void apply(Player& player, const Value& request)
 struct Listed {
     const Alliance* alliance;
     bool speaks; ///< the reader's language
+    int quarters; ///< quarters of an hour that a march to its leader takes
     double power;
 };
 
-/// Those that fit, with the reader's language first and the strongest before the others.
+/// Those that fit: first those who speak the reader's language, of them the near ones, since allies help each other with
+/// troops, then the strongest.
 template <class Fits> std::vector<Listed> listed(Player& player, int language, Fits fits)
 {
+    constexpr double kNear = 60; // tiles
+    const Place home = Resident::of(player).base;
     std::vector<Listed> found;
     for (const auto& [id, alliance] : player.server.alliances().all())
-        if (fits(alliance))
-            found.push_back({&alliance, alliance.language == language, membership::power(player.server, alliance)});
+        if (fits(alliance)) {
+            const Place there = player.server.world().resident(alliance.leader()).value_or(Resident{}).base;
+            found.push_back({&alliance, alliance.language == language, static_cast<int>(distance(home, there) / kNear),
+                             membership::power(player.server, alliance)});
+        }
     std::stable_sort(found.begin(), found.end(), [](const Listed& a, const Listed& b) {
-        return std::pair(a.speaks, a.power) > std::pair(b.speaks, b.power);
+        return std::tuple(a.speaks, -a.quarters, a.power) > std::tuple(b.speaks, -b.quarters, b.power);
     });
     return found;
 }
