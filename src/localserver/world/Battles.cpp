@@ -207,8 +207,6 @@ void plunderLocal(World& world, March& march, int level)
     const auto open = static_cast<std::int64_t>(static_cast<double>(locals::stock(level)) * greedOf(world, march));
     for (int code = 1; code <= 5; ++code)
         march.load("res", code, std::min(room, open / (code == 5 ? 4 : 1)));
-    march.load("items", kFind, 1);
-    world.loot(march.to);
 }
 
 /// A full reward is for whoever brings his part of the strength that the boss asks for, whoever else comes along: so it
@@ -336,9 +334,12 @@ void againstLocal(World& world, const Party& party)
         report.defender.helpers.insert(march->owner);
         report.defender.losses += suffer(world, *march, outcome.defenderLoss);
     }
-    if (outcome.won && !looted)
+    if (outcome.won && !looted) {
         for (March* march : party.all)
             plunderLocal(world, *march, owner.level);
+        attacker.load("items", kFind, 1);
+        world.loot(attacker.to);
+    }
     report.loot = lootOf(party);
     settleHeroes(world, party, report, outcome.attackerLoss, defence * outcome.defenderLoss, !looted);
     report.send(world);
