@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cctype>
 #include <cmath>
+#include <functional>
 #include <map>
 
 #include <gtest/gtest.h>
@@ -15,12 +16,16 @@
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Bonuses.h"
+#include "localserver/rules/Counts.h"
 #include "localserver/rules/Heroes.h"
+#include "localserver/rules/Mailbox.h"
+#include "localserver/rules/Milestones.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/QuestOffers.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/Battles.h"
+#include "localserver/world/Scouts.h"
 #include "localserver/world/World.h"
 #include "runtime/core/Loop.h"
 
@@ -167,6 +172,55 @@ TEST_F(Economy, TheHelpNamesEnoughVehiclesForEachHorde)
     EXPECT_LT(server::battles::fight(strength(104, 2200), row("boss", 1501)["needpower"].toNumber()).attackerLoss, 0.35);
 }
 
+/// Each level of the research brings what its help says, and not earlier.
+TEST_F(Economy, ScoutsReportWhatTheHelpPromises)
+{
+    Client second(server->gamePort());
+    second.login("2");
+    server::Player& target = *server->player("2");
+    server::Counts(target, server::Counts::Troops).add(kBuggy, 120);
+    server::Counts(target, server::Counts::Troops).add(201, 30);
+    server::Counts(target, server::Counts::Traps).add(1, 7);
+    server::March guests;
+    guests.id = "3m1";
+    guests.owner = "3";
+    guests.target = "2";
+    guests.errand = server::Errand::Reinforce;
+    guests.troops[kBuggy] = 5;
+    server->step([&] { server->world().marches.prepare(guests, 600); });
+
+    using Fact = std::function<bool(const Value&)>;
+    const std::map<std::string, Fact, std::less<>> facts = {
+        {"Approximate number of troops", [](const Value& report) { return report["totalNum"].toInt() >= 150; }},
+        {"Resources in the base", [](const Value& report) { return report["res"].has("iron"); }},
+        {"Wall level", [](const Value& report) { return report["build"][0]["id"].equals(static_cast<int>(server::Wall)); }},
+        {"Kinds of troops", [](const Value& report) { return report["bullet"].size() == 2; }},
+        {"Number of traps", [](const Value& report) { return report["trapTotalNum"].equals(7); }},
+        {"Exact number of troops",
+         [](const Value& report) {
+             return report["totalNum"].equals(150) || report["bullet"][0]["num"].equals(120); // nor by adding them up
+         }},
+        {"Number of each vehicle", [](const Value& report) { return report["bullet"][0]["tier"][0]["num"].equals(120); }},
+        {"Reinforcements", [](const Value& report) { return report["helpNum"].equals(5); }},
+        {"The defending survivor", [](const Value& report) { return report.has("heroname"); }},
+        {"Kinds of traps", [](const Value& report) { return report["traps"].has("1"); }},
+    };
+    const Value& help = row("moreinfo_watchTower", 1);
+    for (int research = 1; research <= 10; ++research) {
+        server->step([&] {
+            player->part("techs").set("1", research);
+            server::scouts::look(*player, server::Resident::of(target).base);
+        });
+        const Value latest = server::mailbox::list(*player, server::mailbox::Reports)[0];
+        const Value report = server::mailbox::body(*player, latest["uid"]);
+        for (int level = 1; level <= 10; ++level) {
+            const std::string promise = help["desc" + std::to_string(level)].toText();
+            ASSERT_TRUE(facts.contains(promise)) << promise;
+            EXPECT_EQ(facts.at(promise)(report), research >= level) << promise << " with research " << research;
+        }
+    }
+}
+
 /// Beside a leader and a friend who bring their parts, somebody sends as much in one march, or in many tiny ones.
 TEST_F(Economy, ARallyPaysForStrengthAndNotForMarches)
 {
@@ -260,6 +314,18 @@ TEST_F(Economy, NoRewardIsWorthMoreThanItCosts)
         if (item["containId"].toFlag()) {
             EXPECT_LE(price(item["containId"]), item["costNum"].toNumber()) << item["name"].toText();
         }
+
+    // An hour of VIP is enough to collect the day's reward.
+    constexpr int kVipHour = 1001;
+    double lower = 0;
+    for (const Value& day : server::milestones::list(*player, server::milestones::Vip).items()) {
+        double worth = 0;
+        for (const Value& thing : day["item"].items())
+            worth += price(thing["id"].toInt()) * thing["num"].toNumber();
+        EXPECT_LE(worth, price(kVipHour)) << day["lv"].toInt();
+        EXPECT_GT(worth, lower) << day["lv"].toInt();
+        lower = worth;
+    }
 
     // By what a member has spent; everybody gets one.
     for (const auto& [gift, spent] : {std::pair(1, 20), {2, 50}, {3, 200}, {4, 1000}})

@@ -271,7 +271,7 @@ std::string ItemManager::whyUseless(int effectType) const
     case ItemEffectType::ADD_EQUIP_BAG_GRIDS:
         return _sceneManager.equipManager->equipStoreMaxSize < EquipmentStore::MAX_GRID_NUM
                    ? ""
-                   : $("Your equipment storage can't grow any more.");
+                   : $("Your equipment storage can't get any larger.");
     case ItemEffectType::TELEPORT:
         return March::rows().empty() ? "" : $("Your base can only move when all your troops are home.");
     case ItemEffectType::ALLIANCE_QUEST_REFRESH: return RoleData::allianceId.empty() ? $("You are not in an alliance.") : "";

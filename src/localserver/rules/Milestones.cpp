@@ -38,14 +38,14 @@ const std::vector<Milestone>& allOf(int kind)
     return kind == Halls ? halls : survivors;
 }
 
-/// What an active VIP gets on each day.
+/// What an active VIP gets on each day: never worth more than the hour of VIP that it takes to collect it.
 Things daily(int level)
 {
-    Things things = {{1101, 2 + level}, {1201, level}, {1203, level}};
-    if (level >= 4)
-        things.emplace_back(1241, level / 4);
-    if (level >= 7)
-        things.emplace_back(1103, level - 6);
+    Things things;
+    if (level % 5 > 0)
+        things.emplace_back(1101, level % 5);
+    if (level >= 5)
+        things.emplace_back(1102, level / 5 * 2);
     return things;
 }
 

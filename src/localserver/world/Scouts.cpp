@@ -27,8 +27,9 @@ enum Reads {
     TroopKinds = 4,
     TrapCount = 5,
     ExactCount = 6,
-    Helpers = 7,
-    Leader = 8,
+    Vehicles = 7,
+    Helpers = 8,
+    Leader = 9,
     TrapKinds = 10
 };
 
@@ -42,8 +43,8 @@ Value byId(const Troops& counts)
 
 void addTroops(Value& report, const Tables& tables, const Troops& troops, int research)
 {
-    const auto count = countOf(troops);
-    report.set("totalNum", research >= ExactCount ? count : (count + 99) / 100 * 100);
+    const auto told = [research](std::int64_t count) { return research >= ExactCount ? count : (count + 99) / 100 * 100; };
+    report.set("totalNum", told(countOf(troops)));
     if (research < TroopKinds)
         return;
     std::map<int, Value> classes;
@@ -57,7 +58,8 @@ void addTroops(Value& report, const Tables& tables, const Troops& troops, int re
     }
     Value list = Value::list();
     for (auto& [type, entry] : classes) {
-        if (research < ExactCount)
+        entry.set("num", told(entry["num"].toInt()));
+        if (research < Vehicles)
             entry.remove("tier");
         list.push(entry);
     }

@@ -39,6 +39,13 @@ void tell(World& world, const March& march, std::int64_t left)
         player->send(Protocol::S_WATCH, Value::list({recordOf(march, left)}));
 }
 
+/// Two digits say enough for a guess.
+std::int64_t roughly(std::int64_t count)
+{
+    const double step = std::pow(10, std::max(0.0, std::floor(std::log10(std::max<double>(1, static_cast<double>(count)))) - 1));
+    return static_cast<std::int64_t>(std::round(static_cast<double>(count) / step) * step);
+}
+
 /// Units by class, or by kind where the tower sees that much.
 Value troopsOf(const Player& player, const March& march, bool kinds)
 {
@@ -52,15 +59,8 @@ Value troopsOf(const Player& player, const March& march, bool kinds)
         return Value::list({Value::object({{"tier", tiers}})});
     Value list = Value::list();
     for (const auto& [type, count] : classes)
-        list.push(Value::object({{"type", type}, {"num", count}}));
+        list.push(Value::object({{"type", type}, {"num", roughly(count)}}));
     return list;
-}
-
-/// Two digits say enough for a guess.
-std::int64_t roughly(std::int64_t count)
-{
-    const double step = std::pow(10, std::max(0.0, std::floor(std::log10(std::max<double>(1, static_cast<double>(count)))) - 1));
-    return static_cast<std::int64_t>(std::round(static_cast<double>(count) / step) * step);
 }
 
 void addResearch(Value& details, const Player& attacker)

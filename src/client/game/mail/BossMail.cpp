@@ -72,7 +72,7 @@ void BossMail::createSections()
     if (fight()["isFirst"].toFlag())
         addNote($("祝贺你第一次击败{0}的尸潮,将获得额外的一次性奖励!", level));
     if (fight().has("fullPower"))
-        addNote($("The full reward takes {0} power. You brought {1}, so you got accordingly less.",
+        addNote($("The full reward takes {0} power. You brought {1}, so your share was smaller.",
                   Utils::numFormat(fight()["fullPower"].toNumber()), Utils::numFormat(fight()["power"].toNumber())));
     if (!fight()["item"].empty())
         addItems();
