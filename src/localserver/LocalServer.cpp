@@ -270,8 +270,13 @@ std::string LocalServer::serviceUrl() const { return "http://127.0.0.1:" + std::
 
 void LocalServer::accept(Ref<rt::TcpPeer> peer)
 {
-    if (connections_.size() >= options_.connections)
-        return peer->close();
+    if (connections_.size() >= options_.connections) {
+        // Whoever says nothing keeps no player out.
+        const auto stranger = std::ranges::find_if(connections_, [](const auto& held) { return !held->player(); });
+        if (stranger == connections_.end())
+            return peer->close();
+        Ref<Connection>(*stranger)->close();
+    }
     connections_.push_back(make<Connection>(*this, std::move(peer)));
 }
 

@@ -1,3 +1,7 @@
+#include <algorithm>
+#include <memory>
+#include <vector>
+
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
@@ -159,13 +163,14 @@ TEST_F(Login, FloodOfConnectionsIsBounded)
     std::vector<std::unique_ptr<Client>> flood;
     for (int i = 0; i < 100; ++i)
         flood.push_back(std::make_unique<Client>(server->gamePort()));
-    EXPECT_FALSE(flood.back()->open());
+    EXPECT_LT(std::ranges::count_if(flood, &Client::open), 64);
     EXPECT_FALSE(good.ask(Protocol::C_REFRESH_RESOURCE, nullptr).empty());
-    // Those who never log in are sent away, and there is room again.
-    rt::Loop::get().advance(61'000);
-    good.receive();
+    // Those who say nothing keep no player out, and have to leave in time.
     Client late(server->gamePort());
     EXPECT_FALSE(late.login("late").empty());
+    rt::Loop::get().advance(61'000);
+    EXPECT_EQ(std::ranges::count_if(flood, &Client::open), 0);
+    EXPECT_TRUE(good.open() && late.open());
 }
 
 TEST(Busy, ClientsWithoutPauseDontHoldUpTheClock)
