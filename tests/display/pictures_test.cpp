@@ -254,11 +254,13 @@ std::string largeJpeg(int width, int height)
                 bitmap.rgba.push_back(static_cast<std::uint8_t>(channel));
     unsigned char* bytes = nullptr;
     unsigned long size = 0;
+    setenv("TJ_RESTART", "1B", 1);
     const tjhandle writer = tjInitCompress();
     tjCompress2(writer, bitmap.rgba.data(), width, 0, height, TJPF_RGBA, &bytes, &size, TJSAMP_420, 90, 0);
     std::string jpeg(reinterpret_cast<char*>(bytes), size);
     tjFree(bytes);
     tjDestroy(writer);
+    unsetenv("TJ_RESTART");
     return jpeg;
 }
 

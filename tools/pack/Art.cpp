@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -233,6 +234,7 @@ void packArt(const std::string& source, const std::string& output)
     if (readFile(stampFile) == stamp)
         return;
     fs::remove(stampFile); // only a whole run counts
+    setenv("TJ_RESTART", "1B", 1); // a mark after each block of a JPEG, so that the game can cut large ones
 
     Recipes recipes;
     const City city = readCity(source);

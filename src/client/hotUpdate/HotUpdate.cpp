@@ -1,5 +1,6 @@
 #include "client/hotUpdate/HotUpdate.h"
 
+#include <functional>
 #include <memory>
 #include <utility>
 
@@ -65,8 +66,10 @@ void seedCache()
 struct Unpacked {
     std::optional<std::string> packed;
     std::optional<Value> database;
+    std::function<void()> next; ///< for somebody who needs it sooner
 };
 Unpacked ahead;
+std::weak_ptr<Unpacked> unpacking;
 
 bool load(Files::Root root)
 {
@@ -84,6 +87,7 @@ bool load(Files::Root root)
 void HotUpdate::loadAhead()
 {
     const auto unpacked = std::make_shared<Unpacked>();
+    unpacking = unpacked;
     Loop::get().background(
         [unpacked] {
             for (const auto root : {Files::Root::Cache, Files::Root::Application})
@@ -93,8 +97,12 @@ void HotUpdate::loadAhead()
                 unpacked->database = database::decode(*unpacked->packed);
         },
         [unpacked] {
+            const auto next = std::exchange(unpacked->next, nullptr);
+            unpacking.reset();
             if (App::database.isNull()) // else it comes too late, and would only take memory
                 ahead = std::move(*unpacked);
+            if (next)
+                next();
         });
 }
 
@@ -154,6 +162,10 @@ void HotUpdate::takeDownload(const std::string& packed)
 
 void HotUpdate::useCached()
 {
+    if (const auto running = unpacking.lock()) {
+        running->next = [self = Ref<HotUpdate>(this)] { self->useCached(); };
+        return;
+    }
     if (!loadLocal() && App::database.isNull())
         return StartFiles::cannotRead(kDataFile);
     dispatchWith(UPDATE_COMPLETE_EVENT);

@@ -16,7 +16,14 @@ Ref<Texture> picture(const char* path) { return Texture::fromBitmap(Bitmap::load
 } // namespace
 
 MainLoading::MainLoading() = default;
-Ref<Texture> MainLoading::background() { return picture("assets/images/loading/background.jpg"); }
+Ref<Texture> MainLoading::background()
+{
+    static Weak<Texture> shown; // the window shows it first
+    Ref<Texture> texture = shown.get();
+    if (!texture)
+        shown = texture = picture("assets/images/loading/background.jpg");
+    return texture;
+}
 
 void MainLoading::made()
 {
@@ -26,6 +33,7 @@ void MainLoading::made()
     setScale(scale);
 
     const auto back = addNew<Image>(background());
+    back->setOpaque(true);
     back->moveTo((width - back->width()) * 0.5, (height - back->height()) * 0.5);
 
     bar_ = addNew<Image>(picture("assets/images/loading/bar.png"));

@@ -15,7 +15,8 @@ struct MosaicTile {
     std::string jpeg;
 };
 
-/// Cuts a JPEG into tiles without decoding it. None for one that is small or damaged, which is better had as a whole.
+/// Cuts a large JPEG with a mark after each block, as the content tool writes them, into tiles without decoding it. None for
+/// any other.
 std::vector<MosaicTile> cutMosaic(std::string_view jpeg, int width, int height);
 
 } // namespace rt
