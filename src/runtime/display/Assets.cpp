@@ -87,10 +87,10 @@ struct AssetManager::File {
     }
 
     /// On the loop. It goes to the GPU while the workers still decode others, not in the first frame that shows it.
-    void loaded()
+    void loaded(bool last)
     {
         texture = Texture::fromBitmap(std::move(picture));
-        if (texture && Gpu::context())
+        if (texture && Gpu::context() && !last)
             texture->page()->id();
     }
 };
@@ -148,10 +148,10 @@ void AssetManager::loadQueue(Progress progress)
     for (const auto& [size, file] : order) {
         Loop::get().background([batch, file = file] { file->load(); },
                                [hold, batch, file = file] {
-                                   file->loaded();
+                                   file->loaded(++batch->loaded == batch->files.size());
                                    if (file->found)
                                        hold->loaded(file->path);
-                                   if (++batch->loaded == batch->files.size())
+                                   if (batch->loaded == batch->files.size())
                                        hold->finish(*batch);
                                    else if (batch->progress)
                                        batch->progress(static_cast<double>(batch->loaded) /

@@ -103,22 +103,32 @@ void DrawList::take(const DrawList& from, std::size_t first, std::size_t last)
     }
 }
 
+/// What an upright quad covers; nothing for others.
+static Rect uprightArea(const Vertex* from)
+{
+    const Vertex* to = from + 2;
+    const bool upright = from[1].x == to->x && from[1].y == from->y && from[3].x == from->x && from[3].y == to->y;
+    return upright ? Rect{from->x, from->y, to->x - from->x, to->y - from->y} : Rect{};
+}
+
 DrawList::Cover DrawList::coverOf(const Rect& box) const
 {
     constexpr double kWorth = 0.1;
     const auto mixed = std::find_if(runs_.begin(), runs_.end(), [](const Run& run) { return !run.opaque; });
-    for (std::size_t run = runs_.size(); run-- > static_cast<std::size_t>(mixed - runs_.begin());) {
-        if (!runs_[run].opaque)
-            continue;
-        for (std::size_t at = endOf(run); at > runs_[run].first; at -= 4) {
-            const Vertex *from = &vertices_[at - 4], *to = from + 2;
-            const bool upright = from[1].x == to->x && from[1].y == from->y && from[3].x == from->x && from[3].y == to->y;
-            const Rect area = Rect{from->x, from->y, to->x - from->x, to->y - from->y}.intersected(box);
-            if (upright && area.area() > kWorth * box.area())
+    for (std::size_t run = runs_.size(); run-- > static_cast<std::size_t>(mixed - runs_.begin());)
+        for (std::size_t at = endOf(run); runs_[run].opaque && at > runs_[run].first; at -= 4)
+            if (const Rect area = uprightArea(&vertices_[at - 4]).intersected(box); area.area() > kWorth * box.area())
                 return {at - 4, area};
-        }
-    }
     return {};
+}
+
+bool DrawList::fills(const Rect& box) const
+{
+    for (std::size_t run = 0; run < runs_.size(); ++run)
+        for (std::size_t at = runs_[run].first; runs_[run].opaque && at < endOf(run); at += 4)
+            if (uprightArea(&vertices_[at]).intersected(box) == box)
+                return true;
+    return false;
 }
 
 void DrawList::takeWithin(const DrawList& all, const Rect& box, std::size_t from, std::size_t to)

@@ -65,6 +65,8 @@ public:
     };
     /// The last one that hides a good part of a box; an empty one for none.
     Cover coverOf(const Rect& box) const;
+    /// Whether a single opaque quad fills a box.
+    bool fills(const Rect& box) const;
 
     /// Adds quads of another list, from one vertex to another, in the present state.
     void take(const DrawList& from, std::size_t first, std::size_t last);

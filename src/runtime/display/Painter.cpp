@@ -329,12 +329,12 @@ Rect Painter::Impl::draw(const Rect& box)
     const Rect covered =
         Rect{left, top, std::ceil(box.right() * pixels) + 1 - left, std::ceil(box.bottom() * pixels) + 1 - top}.intersected(
             {0, 0, static_cast<double>(across), static_cast<double>(down)});
-    {
+    const Rect onStage{covered.x / pixels, covered.y / pixels, covered.width / pixels, covered.height / pixels};
+    if (!frame.fills(onStage)) {
         const Gpu::Limit limit(covered);
         Gpu::clear(background);
     }
-    const auto [first, area] =
-        frame.coverOf({covered.x / pixels, covered.y / pixels, covered.width / pixels, covered.height / pixels});
+    const auto [first, area] = frame.coverOf(onStage);
     Rect hidden{std::ceil(area.x * pixels), std::ceil(area.y * pixels)};
     hidden.width = std::floor(area.right() * pixels) - hidden.x;
     hidden.height = std::floor(area.bottom() * pixels) - hidden.y;
