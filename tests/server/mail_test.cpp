@@ -84,6 +84,15 @@ TEST_F(Mail, WhatLiesInALetterIsPaidOutOnce)
     EXPECT_EQ(refusal(one->ask(Protocol::C_GET_MAIL_ITEM_REWARDS, named)), "already_collected");
     EXPECT_EQ(player().items.count(1101), owned + 2);
     EXPECT_EQ(folderOf(*one, mailbox::Inbox)[0]["isRead"].toInt(), 2);
+    one->ask(Protocol::C_DELETE_MAIL, Value::object({{"uids", Value::list({letter["uid"]})}}));
+    EXPECT_EQ(player().items.count(1101), owned + 2);
+
+    // Also to those who throw it away unopened.
+    Client two(server->gamePort());
+    two.login("2");
+    const int before = player("2").items.count(1101);
+    two.ask(Protocol::C_DELETE_MAIL, Value::object({{"uids", Value::list({folderOf(two, mailbox::Inbox)[0]["uid"]})}}));
+    EXPECT_EQ(player("2").items.count(1101), before + 2);
 }
 
 TEST_F(Mail, TheOldestGoButNotWhatWasSavedOrStillHoldsSomething)

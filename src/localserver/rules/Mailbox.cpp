@@ -201,6 +201,8 @@ Value remove(Player& player, const Value& uids)
     const auto named = textsOf(uids);
     for (const Value& letter : held(player).items())
         if (named.contains(letter["uid"].toText())) {
+            if (holdsGifts(letter))
+                claim(player, letter["uid"]); // nobody means to throw them away
             forgetBody(player, letter);
             removed.push(letter["uid"]);
         } else
