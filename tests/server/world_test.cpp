@@ -253,6 +253,18 @@ TEST_F(World, AMarchTurnsOnItsWayAndHurries)
     EXPECT_EQ(troops(), 60);
 }
 
+/// An item that could save more than is left of the way doesn't reach into what comes after it.
+TEST_F(World, HurriedTroopsBeginToGatherAsTheyArrive)
+{
+    const Value sent = find(march(Protocol::C_HERO_MISSION, nearest(server::FurnitureStore), 20), Protocol::S_TROOP_MOVE);
+    player().items.add(1161, 1);
+    pass(sent["total_time"].toNumber() - 1);
+    client->ask(Protocol::C_USE_ITEM, Value::object({{"id", 1161}, {"num", 1}, {"param", sent["uid"]}}));
+    const server::March* arrived = world().marches.find(sent["uid"].toText());
+    ASSERT_TRUE(arrived->staying);
+    EXPECT_GE(arrived->start, server::now());
+}
+
 TEST_F(World, HordesGiveSpoilsAndOpenTheNextLevel)
 {
     const Place horde = nearest(server::Horde, 1);
@@ -936,6 +948,28 @@ TEST_F(World, RaidsComeFromNeighboursAndOnlyToThoseWhoCanBearThem)
     pass(way + 1);
     EXPECT_TRUE(world().marches.all().empty());
     EXPECT_TRUE(world().marches.all().empty());
+}
+
+TEST_F(World, ManyMarchesFindNoMoreInABaseThanOne)
+{
+    for (const int marches : {1, 4}) {
+        std::vector<server::March> all(static_cast<std::size_t>(marches));
+        std::vector<server::March*> allies;
+        for (server::March& march : all) {
+            march.owner = "1";
+            march.troops[1] = 100'000;
+            march.to = nearest(server::PlayerBase);
+            allies.push_back(&march);
+        }
+        allies.erase(allies.begin());
+        const int level = world().at(all[0].to).level;
+        server->step([&] { server::battles::againstBase(world(), all[0], allies); });
+        double food = 0;
+        for (const server::March& march : all)
+            food += march.cargo["res"][1].toNumber();
+        EXPECT_NEAR(food, static_cast<double>(server::locals::stock(level)) / 2, marches);
+        pass(5 * 3600); // until there is something again
+    }
 }
 
 TEST_F(World, BasesOfTheServersOwnCanBeRobbedOnce)

@@ -176,39 +176,6 @@ double greedOf(const World& world, const March& march)
     return 0.5 * (1 + (player ? bonus::of(*player, Bonus::Plunder) : 0));
 }
 
-/// A part of what no storage protects, as much as the march can carry.
-void plunder(World& world, March& march, Player& victim)
-{
-    const double safe = victim.city.effect(Warehouse, 1) * (1 + bonus::of(victim, Bonus::Protection));
-    const double greed = greedOf(world, march);
-    victim.stock.accrue();
-    Cost loot;
-    double sum = 0;
-    for (std::size_t i = 0; i < loot.amounts.size(); ++i) {
-        const double open = static_cast<double>(victim.stock.amount(static_cast<Resource>(i))) - safe;
-        loot.amounts[i] = static_cast<std::int64_t>(std::max(0.0, open * greed));
-        sum += static_cast<double>(loot.amounts[i]);
-    }
-    const double room = roomOf(world, march);
-    for (std::size_t i = 0; i < loot.amounts.size(); ++i) {
-        if (sum > room)
-            loot.amounts[i] = static_cast<std::int64_t>(static_cast<double>(loot.amounts[i]) * room / sum);
-        march.load("res", static_cast<int>(i) + 1, loot.amounts[i]);
-    }
-    victim.stock.take(loot);
-    victim.stock.report();
-}
-
-constexpr int kFind = 1101; ///< a small speed-up, which lies in every base of the server's own
-
-void plunderLocal(World& world, March& march, int level)
-{
-    const auto room = static_cast<std::int64_t>(roomOf(world, march) / 5);
-    const auto open = static_cast<std::int64_t>(static_cast<double>(locals::stock(level)) * greedOf(world, march));
-    for (int code = 1; code <= 5; ++code)
-        march.load("res", code, std::min(room, open / (code == 5 ? 4 : 1)));
-}
-
 /// A full reward is for whoever brings his part of the strength that the boss asks for, whoever else comes along: so it
 /// never pays to send a few units, nor to spread them over many marches.
 struct Merit {
@@ -249,15 +216,64 @@ struct Party {
     }
 };
 
+/// A base gives this up once, however many come: each march carries its part, by the room that it has.
+Cost carryAway(const World& world, const Party& party, const Cost& loot)
+{
+    std::vector<double> rooms;
+    for (const March* march : party.all)
+        rooms.push_back(roomOf(world, *march));
+    const double all = std::accumulate(rooms.begin(), rooms.end(), 0.0);
+    const double sum = static_cast<double>(std::accumulate(loot.amounts.begin(), loot.amounts.end(), std::int64_t{0}));
+    Cost taken;
+    for (std::size_t i = 0; i < rooms.size(); ++i)
+        for (std::size_t kind = 0; kind < loot.amounts.size(); ++kind) {
+            const double part = rooms[i] / std::max({1.0, all, sum});
+            const auto amount = static_cast<std::int64_t>(static_cast<double>(loot.amounts[kind]) * part);
+            party.all[i]->load("res", static_cast<int>(kind) + 1, amount);
+            taken.amounts[kind] += amount;
+        }
+    return taken;
+}
+
+/// A part of what no storage protects.
+void plunder(const World& world, const Party& party, Player& victim)
+{
+    const double safe = victim.city.effect(Warehouse, 1) * (1 + bonus::of(victim, Bonus::Protection));
+    const double greed = greedOf(world, party.leader);
+    victim.stock.accrue();
+    Cost loot;
+    for (std::size_t i = 0; i < loot.amounts.size(); ++i) {
+        const double open = static_cast<double>(victim.stock.amount(static_cast<Resource>(i))) - safe;
+        loot.amounts[i] = static_cast<std::int64_t>(std::max(0.0, open * greed));
+    }
+    victim.stock.take(carryAway(world, party, loot));
+    victim.stock.report();
+}
+
+constexpr int kFind = 1101; ///< a small speed-up, which lies in every base of the server's own
+
+void plunderLocal(const World& world, const Party& party, int level)
+{
+    const auto open = static_cast<std::int64_t>(static_cast<double>(locals::stock(level)) * greedOf(world, party.leader));
+    Cost loot;
+    loot.amounts.fill(open);
+    loot.amounts[Money] = open / 4;
+    carryAway(world, party, loot);
+    party.leader.load("items", kFind, 1);
+}
+
 void countDeed(const World& world, const March& march, Deed deed, double amount = 1)
 {
     if (const Ref<Player> player = world.server.player(march.owner))
         scores::count(*player, deed, amount);
 }
 
-/// A rally is everybody's who came along, by what he has brought against that strength.
+/// A rally is everybody's who came along, by what he has brought against that strength. A base that friends have emptied
+/// for it counts as much as the weakest resident's.
 void countRally(const World& world, const Party& party, const Outcome& outcome, double beaten)
 {
+    constexpr double kWeakest = 600;
+    beaten = std::max(beaten, kWeakest);
     if (outcome.won && party.leader.errand == Errand::Rally)
         for (std::size_t i = 0; i < party.all.size(); ++i)
             countDeed(world, *party.all[i], Deed::WinRally, party.meritOf(i, beaten).part());
@@ -335,9 +351,7 @@ void againstLocal(World& world, const Party& party)
         report.defender.losses += suffer(world, *march, outcome.defenderLoss);
     }
     if (outcome.won && !looted) {
-        for (March* march : party.all)
-            plunderLocal(world, *march, owner.level);
-        attacker.load("items", kFind, 1);
+        plunderLocal(world, party, owner.level);
         world.loot(attacker.to);
     }
     report.loot = lootOf(party);
@@ -444,8 +458,7 @@ void againstBase(World& world, March& attacker, const std::vector<March*>& allie
     report.defender.losses = garrison.suffer(world, *victim, outcome.defenderLoss);
     report.defender.lostTraps = garrison.lostTraps;
     if (outcome.won)
-        for (March* march : party.all)
-            plunder(world, *march, *victim);
+        plunder(world, party, *victim);
     report.loot = lootOf(party);
     battleCounts::add(*victim, "lostbuild", outcome.won);
     battleCounts::add(*victim, "losttrap", garrison.lostTraps);

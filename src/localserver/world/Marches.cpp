@@ -238,8 +238,10 @@ void Marches::meet(const Place& place)
 
 void Marches::shorten(March& march, std::int64_t seconds)
 {
-    march.start -= seconds * 1000;
-    march.end -= seconds * 1000;
+    // What an item could do beyond the arrival is lost: nothing begins before now.
+    const std::int64_t saved = std::clamp<std::int64_t>(march.end - now(), 0, seconds * 1000);
+    march.start -= saved;
+    march.end -= saved;
     arm(march);
     if (march.end <= now())
         return;
