@@ -27,6 +27,9 @@ std::string twoDigits(double n)
     return whole < 10 ? "0" + std::to_string(whole) : std::to_string(whole);
 }
 
+/// Without what binary rounding adds to a fraction: 1,740 * 1.1 is 1,914.
+double plain(double number) { return number == std::trunc(number) ? number : num::round(number * 1e6) / 1e6; }
+
 /// The end of a placeholder "%(name)t" at `start`, or 0.
 std::size_t placeholderEnd(std::string_view text, std::size_t start)
 {
@@ -61,6 +64,7 @@ std::string Utils::Int2FuzzyTime(double seconds)
 
 std::string Utils::numFormat(double number)
 {
+    number = plain(number);
     const std::string digits = num::shortest(number);
     const std::size_t point = digits.find('.');
     if (digits.find_first_not_of("-0123456789.") != digits.npos)
