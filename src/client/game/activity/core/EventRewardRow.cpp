@@ -62,7 +62,7 @@ std::string EventRewardRow::nameOf(const EventReward& reward)
         return item ? item.name() : "";
     }
     const char* key = CostData::getStr(reward.resType);
-    return key ? Utils::numFormat(reward.resNum) + " " + $(key) : "";
+    return key ? $("{0} {1}", Utils::numFormat(reward.resNum), $(key)) : "";
 }
 
 } // namespace game
