@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-constexpr double kGap = 12, kIcon = 28;
+constexpr double kEdge = 14, kGap = 12, kIcon = 28;
 
 } // namespace
 
@@ -19,7 +19,7 @@ void LabelItem::made()
 {
     Container::made();
     setTouchable(false);
-    add(DisplayUtil::createLabel(title_, {.align = Align::Right, .shrinks = true, .width = titleWidth_}));
+    add(DisplayUtil::createLabel(title_, {.x = kEdge, .align = Align::Right, .shrinks = true, .width = titleWidth_ - kEdge}));
     value_ = add(DisplayUtil::createLabel("", {.x = titleWidth_ + kGap, .color = 0xFFFFFF, .width = valueWidth_}));
 }
 
