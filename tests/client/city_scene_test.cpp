@@ -323,7 +323,7 @@ TEST_F(CityScene, AFlashWhosePlotIsGoneKeepsNobodyWaiting)
     EXPECT_EQ(alert(), "请先选择一个建筑");
 }
 
-TEST_F(CityScene, TheWallKeepsItsSignWhileBuildingsMove)
+TEST_F(CityScene, TheSignOfTheWallStandsLowerWhileBuildingsMove)
 {
     build(R"({"id":5,"pos":26,"lv":9})");
     const auto sign = [](const BaseCity& where) {
@@ -331,7 +331,8 @@ TEST_F(CityScene, TheWallKeepsItsSignWhileBuildingsMove)
         return Point{level->x(), level->y()};
     };
     game->mainUI->startMoveBuilding();
-    EXPECT_EQ(sign(*cities->moveBuildingContainer), sign(*city));
+    EXPECT_EQ(sign(*city), Point(284, 365));
+    EXPECT_EQ(sign(*cities->moveBuildingContainer), Point(247, 533));
 }
 
 TEST_F(CityScene, BuildingsMoveWhereTheyMay)

@@ -7,7 +7,7 @@ namespace game {
 /// The level badge while buildings are moved.
 class MLevel : public BuildingLevel {
 public:
-    using BuildingLevel::BuildingLevel;
+    explicit MLevel(const BuildingData& data);
 };
 
 } // namespace game
