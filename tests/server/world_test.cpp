@@ -609,7 +609,8 @@ TEST_F(Neighbours, AlliesReinforceAndRallyTogether)
     };
     // 1 changes his mind once.
     for (int i = 0; i < 2; ++i) {
-        client->ask(Protocol::C_WAR_HELP, help(7, 50));
+        const Value joins = find(client->ask(Protocol::C_WAR_HELP, help(7, 50)), Protocol::S_TROOP_MOVE);
+        EXPECT_EQ(joins["state"].toInt(), 8); // which the list of marches describes
         pass(i == 0 ? 80 : 139);
         EXPECT_EQ(find(other->receive(), Protocol::S_WAR_RALLY_INFO)["num"].toInt(), 90);
         const Value stays = find(client->receive(), Protocol::S_TROOP_MOVE);

@@ -314,11 +314,11 @@ void Marches::unpack(March& march)
 Value Marches::record(const March& march, bool whole) const
 {
     const auto owner = world_.resident(march.owner).value_or(Resident{});
-    // Who has joined a rally sees his troops stand by, and then go along.
-    const bool joined = whole && march.errand == Errand::JoinRally && march.staying;
-    const March* rally = joined ? rallies::underWay(world_, march.target) : nullptr;
+    // Who joins a rally sees his troops go there and stand by as any reinforcements, and then go along.
+    const bool joins = whole && march.errand == Errand::JoinRally;
+    const March* rally = joins && march.staying ? rallies::underWay(world_, march.target) : nullptr;
     const March& way = rally ? *rally : march;
-    const Errand errand = joined && !rally ? Errand::Reinforce : way.errand;
+    const Errand errand = joins && !rally ? Errand::Reinforce : way.errand;
     Value record = Value::object(
         {{"uid", march.id},
          {"username", march.owner},
