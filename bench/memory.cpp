@@ -27,7 +27,7 @@ double megabytes(const std::string& kind)
 
 void memoryAfterAllScreens(benchmark::State& state)
 {
-    rt::memory::giveBackPictures();
+    rt::memory::share();
     Player player;
     player.say("until idle");
     const RenderTarget picture = pictureOfStage();

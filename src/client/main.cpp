@@ -43,7 +43,7 @@ std::string fileName(std::string text)
 
 int main(int argc, char** argv)
 {
-    rt::memory::giveBackPictures();
+    rt::memory::share();
     game::StartOptions options{.profile = rt::Profile::fromArguments(argc, argv)};
     options.application = argument(argc, argv, "--app", "app");
     options.cache = argument(argc, argv, "--cache", "cache");

@@ -37,7 +37,7 @@ int usage()
 
 int main(int count, char** arguments)
 {
-    rt::memory::giveBackPictures();
+    rt::memory::share();
     pilot::Options options{.profile = rt::Profile::fromArguments(count, arguments)};
     options.application = std::filesystem::path(arguments[0]).parent_path() / "app";
     if (options.profile.deviceId.empty()) // another --deviceId is another player

@@ -12,7 +12,7 @@
 
 namespace game {
 namespace {
-constexpr double kTidyMs = 15000;
+constexpr double kTidyMs = 25000; ///< by then pictures out of sight have gone, too
 }
 
 void HAssetsManager::loadGroup(const std::string& tag, int type, Object* owner, std::function<void()> done)

@@ -40,7 +40,7 @@ public:
     /// Lets go of pictures that haven't been in sight for a while, those first that were seen longest ago, until the others
     /// keep to the budget. Only those that can be had again; they come back as they are drawn.
     static void restUnused();
-    static inline std::size_t budget = 48 << 20; ///< bytes
+    static inline std::size_t budget = 40 << 20; ///< bytes
     bool lost() const;
     /// Whether it is known what can be seen of it. Of what the GPU has drawn it isn't.
     bool hasShape() const { return !drawn_; }

@@ -57,7 +57,9 @@ public:
                 ++marks;
                 tile += blocks_[static_cast<std::size_t>(y * across_ + x)];
             }
-        return tile + "\xff\xd9";
+        tile += "\xff\xd9";
+        tile.shrink_to_fit();
+        return tile;
     }
 
 private:
