@@ -253,7 +253,7 @@ TEST_F(Economy, ARallyPaysForStrengthAndNotForMarches)
             party.push_back(&march);
         }
         all.front().slots.resize(5);
-        server->step([&] { server::battles::againstBoss(server->world(), party); });
+        server->step([&] { server::battles::againstBoss(server->world(), all.front(), {party.begin() + 1, party.end()}); });
         bosses.pop_back();
         for (const server::March& march : all)
             for (std::size_t i = 1; i < march.cargo["items"].size(); i += 2)

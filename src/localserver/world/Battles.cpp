@@ -498,10 +498,9 @@ void againstHorde(World& world, March& attacker)
     world.use(attacker.to, 1);
 }
 
-void againstBoss(World& world, const std::vector<March*>& marches)
+void againstBoss(World& world, March& leader, const std::vector<March*>& allies)
 {
-    const Party party(world, *marches.front(), {marches.begin() + 1, marches.end()});
-    const March& leader = party.leader;
+    const Party party(world, leader, allies);
     const Thing boss = world.at(leader.to);
     const Value& row = world.server.tables().row("boss", boss.kind * 100 + boss.level);
     const double needed = std::max(1.0, row["needpower"].toNumber());

@@ -25,8 +25,8 @@ void againstBase(World& world, March& attacker, const std::vector<March*>& allie
 /// The highest level of those that a player has beaten; he may go for the next one.
 int beatenHordes(const Player& player);
 void againstHorde(World& world, March& attacker);
-/// Against an elite boss: `marches` are all that came along. Each attack wears it down.
-void againstBoss(World& world, const std::vector<March*>& marches);
+/// For an elite boss. Each attack wears it down.
+void againstBoss(World& world, March& leader, const std::vector<March*>& allies);
 /// For a point where the dead live.
 bool againstGuards(World& world, March& attacker, double strength);
 

@@ -141,11 +141,9 @@ void reach(World& world, March& rally)
             arrivals::turnBack(world, *march, why);
         return isBoss ? arrivals::turnBackFromBoss(world, rally) : arrivals::turnBack(world, rally, why);
     }
-    if (isBoss) {
-        std::vector<March*> all = members;
-        all.insert(all.begin(), &rally);
-        battles::againstBoss(world, all);
-    } else
+    if (isBoss)
+        battles::againstBoss(world, rally, members);
+    else
         battles::againstBase(world, rally, members);
     for (March* march : members)
         world.marches.returnHome(*march);
