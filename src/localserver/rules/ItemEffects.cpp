@@ -58,21 +58,12 @@ bool mayHurry(const Player& player, const March& march)
     return march.owner == player.uid || (helps && player.server.world().areAllies(player.uid, march.owner));
 }
 
-/// The march of that id, or the rally that it goes along with.
-const March* underWay(const World& world, const std::string& id)
-{
-    const March* march = world.marches.find(id);
-    const bool joined = march && march->errand == Errand::JoinRally && march->staying;
-    const March* rally = joined ? rallies::underWay(world, march->target) : nullptr;
-    return rally ? rally : march;
-}
-
 void shorten(Player& player, const Value& row, int count, const std::string& parameter)
 {
     Marches& marches = player.server.world().marches;
     if (March* march = marches.find(parameter); march && row["effectType"].toInt() == MarchSpeedUp) {
         require(mayHurry(player, *march), "not_allowed");
-        march = marches.find(underWay(player.server.world(), parameter)->id);
+        march = marches.find(rallies::wayOf(player.server.world(), *march).id);
         require(march->isMoving(), "job_over");
         return marches.shorten(*march, secondsOf(row) * count);
     }
@@ -188,8 +179,9 @@ int itemEffects::useful(Player& player, const Value& row, int count, const std::
     };
     if (const auto job = player.jobs.find(parameter); job && fits(effect, *job))
         return forTime(player.jobs.remaining(*job));
-    if (const March* march = underWay(player.server.world(), parameter); march && effect == MarchSpeedUp)
-        return forTime(march->end - now());
+    const World& world = player.server.world();
+    if (const March* march = world.marches.find(parameter); march && effect == MarchSpeedUp)
+        return forTime(rallies::wayOf(world, *march).end - now());
     return upTo(kMostAtOnce);
 }
 

@@ -315,10 +315,8 @@ Value Marches::record(const March& march, bool whole) const
 {
     const auto owner = world_.resident(march.owner).value_or(Resident{});
     // Who joins a rally sees his troops go there and stand by as any reinforcements, and then go along.
-    const bool joins = whole && march.errand == Errand::JoinRally;
-    const March* rally = joins && march.staying ? rallies::underWay(world_, march.target) : nullptr;
-    const March& way = rally ? *rally : march;
-    const Errand errand = joins && !rally ? Errand::Reinforce : way.errand;
+    const March& way = whole ? rallies::wayOf(world_, march) : march;
+    const Errand errand = whole && way.errand == Errand::JoinRally ? Errand::Reinforce : way.errand;
     Value record = Value::object(
         {{"uid", march.id},
          {"username", march.owner},

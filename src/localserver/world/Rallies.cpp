@@ -36,12 +36,13 @@ March* of(World& world, const std::string& leader)
     return nullptr;
 }
 
-const March* underWay(const World& world, const std::string& leader)
+const March& wayOf(const World& world, const March& march)
 {
-    for (const March* march : world.marches.of(leader))
-        if (march->isMoving() && (march->errand == Errand::Rally || march->errand == Errand::RallyBoss))
-            return march;
-    return nullptr;
+    if (march.errand == Errand::JoinRally && march.staying)
+        for (const March* rally : world.marches.of(march.target))
+            if (rally->isMoving() && (rally->errand == Errand::Rally || rally->errand == Errand::RallyBoss))
+                return *rally;
+    return march;
 }
 
 bool isLeading(World& world, const std::string& leader)

@@ -18,8 +18,8 @@ namespace rallies {
 
 /// The rally that a player gathers at home; null without one.
 March* of(World& world, const std::string& leader);
-/// The one that a player leads to its target now.
-const March* underWay(const World& world, const std::string& leader);
+/// What a march moves with: the rally that it has joined, once that is on its way, else itself.
+const March& wayOf(const World& world, const March& march);
 /// Whether he may start one: a leader has one at a time, until it is over.
 bool isLeading(World& world, const std::string& leader);
 std::int64_t strengthInUnits(World& world, const March& rally);
