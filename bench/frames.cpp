@@ -6,7 +6,7 @@
 #include "client/core/AppEvent.h"
 #include "client/core/Log.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/City.h"
+#include "protocol/City.h"
 #include "runtime/data/Json.h"
 #include "runtime/data/Zlib.h"
 #include "runtime/net/TcpSocket.h"
@@ -20,7 +20,12 @@ std::string cityMessage(int buildings)
 {
     Value list = Value::list();
     for (int i = 0; i < buildings; ++i)
-        list.push(Value::object({{"id", 1 + i % 17}, {"pos", i}, {"lv", i * 7 % 21}, {"state", i % 3}, {"time", i * 977}, {"name", "plot " + std::to_string(i * 31)}}));
+        list.push(Value::object({{"id", 1 + i % 17},
+                                 {"pos", i},
+                                 {"lv", i * 7 % 21},
+                                 {"state", i % 3},
+                                 {"time", i * 977},
+                                 {"name", "plot " + std::to_string(i * 31)}}));
     return json::write(Value::object({{"food", 120500}, {"water", 98000.5}, {"builds", list}}));
 }
 

@@ -5,13 +5,13 @@
 #include <benchmark/benchmark.h>
 
 #include "Paths.h"
-#include "client/net/heads/Chat.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Player.h"
+#include "protocol/Chat.h"
+#include "protocol/City.h"
+#include "protocol/Login.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 #include "runtime/net/TcpSocket.h"

@@ -9,7 +9,7 @@
 #include "client/game/Game.h"
 #include "client/game/map/view/WorldView.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Map.h"
+#include "protocol/Map.h"
 #include "runtime/data/Json.h"
 #include "runtime/data/Zlib.h"
 

@@ -3,7 +3,8 @@
 #include "runtime/core/Object.h"
 #include "runtime/data/Value.h"
 
-namespace game::Protocol {} // client/net/heads holds them
+namespace game::Protocol {
+} // namespace game::Protocol
 
 /// Names that every file of the local server uses.
 namespace server {

@@ -5,7 +5,7 @@
 #include "client/game/login/AccountData.h"
 #include "client/game/login/AnnouncementPop.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Login.h"
+#include "protocol/Login.h"
 #include "runtime/controls/Label.h"
 #include "runtime/controls/ScrollText.h"
 #include "runtime/controls/TextInput.h"

@@ -9,11 +9,11 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/heads/Alliance.h"
-#include "client/net/heads/City.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
+#include "protocol/Alliance.h"
+#include "protocol/City.h"
 #include "runtime/controls/TextInput.h"
 
 namespace game {

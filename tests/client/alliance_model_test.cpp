@@ -5,8 +5,8 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/login/AccountData.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/heads/Alliance.h"
-#include "client/net/heads/Login.h"
+#include "protocol/Alliance.h"
+#include "protocol/Login.h"
 #include "runtime/data/Json.h"
 
 using namespace game;
@@ -142,7 +142,7 @@ TEST_F(AllianceModel, TheMenuShowsWhatTheRankAllows)
         RoleData::allianceRight = rank;
         std::string menu;
         for (const auto& option : alliance->getOptionsByRight())
-            menu += (option.cls ? option.cls->NAME : UIType::ALLIANCE_MANAGE_MAIL) + std::string(" ");
+            menu += (option.cls ? option.cls->NAME : "alliaceMail") + std::string(" ");
         EXPECT_EQ(menu, kMenus[rank]) << rank;
     }
 }

@@ -6,11 +6,11 @@
 #include "client/game/alliance/AlliancePower.h"
 #include "client/game/alliance/member/ManagePop.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/heads/Alliance.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
+#include "protocol/Alliance.h"
 
 namespace game {
 namespace {

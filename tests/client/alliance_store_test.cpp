@@ -7,8 +7,8 @@
 #include "client/game/alliance/store/AllianceStoreListScreen.h"
 #include "client/game/alliance/store/AllianceStoreRecordScreen.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/heads/Alliance.h"
-#include "client/net/heads/Login.h"
+#include "protocol/Alliance.h"
+#include "protocol/Login.h"
 
 namespace game {
 namespace {

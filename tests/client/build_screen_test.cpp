@@ -5,8 +5,8 @@
 #include "client/core/BaseScreen.h"
 #include "client/game/city/CostData.h"
 #include "client/game/datas/UIType.h"
-#include "client/net/heads/City.h"
 #include "client/utils/Utils.h"
+#include "protocol/City.h"
 #include "runtime/controls/Button.h"
 
 namespace game {

@@ -2,9 +2,9 @@
 #include "client/baseUI/Loading.h"
 #include "client/game/city/CostData.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Items.h"
 #include "client/vo/HeroVO.h"
+#include "protocol/City.h"
+#include "protocol/Items.h"
 #include "runtime/controls/PopUpManager.h"
 
 using namespace game;

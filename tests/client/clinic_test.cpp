@@ -10,10 +10,10 @@
 #include "client/game/clinic/TreatPop.h"
 #include "client/game/item/ItemUtils.h"
 #include "client/game/window/screens/BuildingInfoScreen.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Login.h"
-#include "client/net/heads/Troops.h"
 #include "localserver/rules/Counts.h"
+#include "protocol/City.h"
+#include "protocol/Login.h"
+#include "protocol/Troops.h"
 #include "runtime/data/Json.h"
 
 namespace game {

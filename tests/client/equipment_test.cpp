@@ -1,8 +1,8 @@
 #include "CityFixture.h"
 #include "client/game/equip/EquipmentTypes.h"
 #include "client/game/login/AccountData.h"
-#include "client/net/heads/Items.h"
 #include "client/vo/EquipStats.h"
+#include "protocol/Items.h"
 
 using namespace game;
 

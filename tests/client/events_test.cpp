@@ -20,10 +20,10 @@
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/online/OnlineRewardPop.h"
 #include "client/game/operation/OperationPop.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Events.h"
-#include "client/net/heads/Login.h"
 #include "client/vo/record/Records.h"
+#include "protocol/City.h"
+#include "protocol/Events.h"
+#include "protocol/Login.h"
 
 namespace game {
 

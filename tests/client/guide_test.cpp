@@ -5,9 +5,9 @@
 #include "client/game/newbie/Guide.h"
 #include "client/game/newbie/GuideManager.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Items.h"
 #include "client/utils/Alerts.h"
+#include "protocol/City.h"
+#include "protocol/Items.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {

@@ -5,8 +5,8 @@
 #include "client/game/map/ArmyState.h"
 #include "client/game/map/UI/March.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/heads/Map.h"
 #include "client/utils/Utils.h"
+#include "protocol/Map.h"
 
 namespace game {
 namespace {

@@ -9,9 +9,9 @@
 #include "client/core/TimeSync.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/ProcessMessage.h"
-#include "client/net/heads/Events.h"
-#include "client/net/heads/Login.h"
 #include "client/queue/QueueData.h"
+#include "protocol/Events.h"
+#include "protocol/Login.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 

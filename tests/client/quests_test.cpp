@@ -18,9 +18,9 @@
 #include "client/game/quest/screens/MainQuestListScreen.h"
 #include "client/gameData/RoleData.h"
 #include "client/globals/GameType.h"
-#include "client/net/heads/Quests.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Quests.h"
 #include "runtime/data/Json.h"
 
 namespace game {

@@ -1,11 +1,11 @@
 #include "CityFixture.h"
 #include "client/core/TimeSync.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/heads/Heroes.h"
-#include "client/net/heads/Map.h"
-#include "client/net/heads/Quests.h"
-#include "client/net/heads/Troops.h"
-#include "client/net/heads/War.h"
+#include "protocol/Heroes.h"
+#include "protocol/Map.h"
+#include "protocol/Quests.h"
+#include "protocol/Troops.h"
+#include "protocol/War.h"
 
 using namespace game;
 

@@ -17,12 +17,12 @@
 #include "client/game/mainUI/FriendBtn.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/heads/Chat.h"
-#include "client/net/heads/Login.h"
-#include "client/net/heads/Mail.h"
-#include "client/net/heads/War.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Reports.h"
+#include "protocol/Chat.h"
+#include "protocol/Login.h"
+#include "protocol/Mail.h"
+#include "protocol/War.h"
 #include "runtime/data/Json.h"
 
 namespace game {

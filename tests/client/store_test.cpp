@@ -14,11 +14,11 @@
 #include "client/game/recharge/PayItemInfo.h"
 #include "client/game/recharge/RechargeUtils.h"
 #include "client/hotUpdate/Database.h"
-#include "client/net/heads/Login.h"
 #include "localserver/rules/Purchases.h"
 #include "localserver/rules/Shop.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HttpServer.h"
+#include "protocol/Login.h"
 #include "runtime/data/Json.h"
 
 using namespace game;

@@ -3,11 +3,11 @@
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/game/vip/VipProgressBar.h"
 #include "client/game/vip/core/SingleVip.h"
-#include "client/net/heads/Login.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Crafting.h"
 #include "localserver/rules/Vip.h"
 #include "localserver/world/Army.h"
+#include "protocol/Login.h"
 #include "rules/Costs.h"
 
 using namespace game;

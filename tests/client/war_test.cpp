@@ -13,9 +13,9 @@
 #include "client/game/alliance/war/RallyAccessoryClose.h"
 #include "client/game/alliance/war/WarAccessory.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/heads/Alliance.h"
-#include "client/net/heads/Login.h"
-#include "client/net/heads/War.h"
+#include "protocol/Alliance.h"
+#include "protocol/Login.h"
+#include "protocol/War.h"
 #include "runtime/controls/List.h"
 #include "runtime/data/Json.h"
 

@@ -16,13 +16,13 @@
 #include "client/game/window/screens/BuildingInfoScreen.h"
 #include "client/game/window/screens/SpeedUpScreen.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Items.h"
-#include "client/net/heads/Troops.h"
 #include "client/queue/QueueBar.h"
 #include "client/queue/QueueSprite.h"
 #include "client/queue/SpeedUpBar.h"
 #include "client/vo/record/Records.h"
+#include "protocol/City.h"
+#include "protocol/Items.h"
+#include "protocol/Troops.h"
 #include "runtime/data/Json.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #include <gtest/gtest.h>
 #include <thread>
 
-#include "client/net/heads/Login.h"
+#include "protocol/Login.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Amf3.h"
 #include "runtime/data/Json.h"

@@ -1,17 +1,17 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
-#include "client/net/heads/Alliance.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Items.h"
-#include "client/net/heads/Login.h"
-#include "client/net/heads/Map.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/alliances/Merits.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/World.h"
+#include "protocol/Alliance.h"
+#include "protocol/City.h"
+#include "protocol/Items.h"
+#include "protocol/Login.h"
+#include "protocol/Map.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 

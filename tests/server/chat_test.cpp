@@ -1,16 +1,16 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
-#include "client/net/heads/Chat.h"
-#include "client/net/heads/Items.h"
-#include "client/net/heads/Login.h"
-#include "client/net/heads/Mail.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Player.h"
 #include "localserver/social/Friends.h"
 #include "localserver/social/Neighbours.h"
 #include "localserver/world/World.h"
+#include "protocol/Chat.h"
+#include "protocol/Items.h"
+#include "protocol/Login.h"
+#include "protocol/Mail.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 
@@ -309,7 +309,9 @@ TEST_F(Talks, ResidentsSpeakNowAndThenAndNotTooOften)
     EXPECT_LE(lines, 45);
     EXPECT_EQ(friends, 1);
     for (std::size_t i = 4; i < said.size(); ++i) // and nobody repeats what was said a moment ago
-        EXPECT_EQ(std::count(said.begin() + static_cast<std::ptrdiff_t>(i) - 4, said.begin() + static_cast<std::ptrdiff_t>(i), said[i]), 0)
+        EXPECT_EQ(
+            std::count(said.begin() + static_cast<std::ptrdiff_t>(i) - 4, said.begin() + static_cast<std::ptrdiff_t>(i), said[i]),
+            0)
             << said[i];
 }
 

@@ -2,11 +2,11 @@
 
 #include "Fixture.h"
 #include "Paths.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Login.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "protocol/City.h"
+#include "protocol/Login.h"
 #include "runtime/core/Loop.h"
 
 using namespace test;

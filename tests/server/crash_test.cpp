@@ -8,12 +8,6 @@
 #include <unistd.h>
 
 #include "Fixture.h"
-#include "client/net/heads/Alliance.h"
-#include "client/net/heads/Heroes.h"
-#include "client/net/heads/Items.h"
-#include "client/net/heads/Login.h"
-#include "client/net/heads/Map.h"
-#include "client/net/heads/War.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Counts.h"
@@ -24,6 +18,12 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/World.h"
+#include "protocol/Alliance.h"
+#include "protocol/Heroes.h"
+#include "protocol/Items.h"
+#include "protocol/Login.h"
+#include "protocol/Map.h"
+#include "protocol/War.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 

@@ -8,11 +8,6 @@
 
 #include "Fixture.h"
 #include "Paths.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Events.h"
-#include "client/net/heads/Map.h"
-#include "client/net/heads/Quests.h"
-#include "client/net/heads/Troops.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Bonuses.h"
@@ -27,6 +22,11 @@
 #include "localserver/world/Battles.h"
 #include "localserver/world/Scouts.h"
 #include "localserver/world/World.h"
+#include "protocol/City.h"
+#include "protocol/Events.h"
+#include "protocol/Map.h"
+#include "protocol/Quests.h"
+#include "protocol/Troops.h"
 #include "runtime/core/Loop.h"
 
 using namespace test;
@@ -227,8 +227,8 @@ TEST_F(Economy, ARallyPaysForStrengthAndNotForMarches)
     constexpr int kFights = 20, kFull = 1667; // buggies for a sixth of 40,000
     std::vector<server::Place> bosses;
     for (int id = 1; id <= server::Place::kSize * server::Place::kSize && bosses.size() < 2 * kFights; ++id)
-        if (const auto place = server::Place::of(id); server->world().at(place).kind == server::EliteBoss &&
-                                                      server->world().at(place).level == 1)
+        if (const auto place = server::Place::of(id);
+            server->world().at(place).kind == server::EliteBoss && server->world().at(place).level == 1)
             bosses.push_back(place);
     ASSERT_EQ(bosses.size(), 2 * kFights);
 
@@ -358,7 +358,8 @@ TEST_F(Economy, BoostsOfTheStoreAreNoWorseThanTheirMaterials)
         const auto needs = numbers(row("buff", item["effectNum"].toInt())["cost"]); // material, quality, count
         double materials = 0;
         for (std::size_t i = 0; i + 2 < needs.size(); i += 3)
-            materials += needs[i + 2] * row("instantMaterial", static_cast<int>(10 * needs[i] + needs[i + 1]))["diamond"].toNumber();
+            materials +=
+                needs[i + 2] * row("instantMaterial", static_cast<int>(10 * needs[i] + needs[i + 1]))["diamond"].toNumber();
         EXPECT_LT(item["costNum"].toNumber(), materials) << item["name"].toText();
     }
 }

@@ -1,9 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Heroes.h"
-#include "client/net/heads/Items.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Heroes.h"
@@ -11,6 +8,9 @@
 #include "localserver/rules/Player.h"
 #include "localserver/world/Captives.h"
 #include "localserver/world/World.h"
+#include "protocol/City.h"
+#include "protocol/Heroes.h"
+#include "protocol/Items.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 

@@ -5,11 +5,11 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
-#include "client/net/heads/Chat.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Heroes.h"
-#include "client/net/heads/Login.h"
 #include "localserver/rules/Player.h"
+#include "protocol/Chat.h"
+#include "protocol/City.h"
+#include "protocol/Heroes.h"
+#include "protocol/Login.h"
 #include "runtime/core/Loop.h"
 
 using namespace test;

@@ -3,15 +3,15 @@
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
-#include "client/net/heads/Chat.h"
-#include "client/net/heads/Login.h"
-#include "client/net/heads/Mail.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Reports.h"
 #include "localserver/world/World.h"
+#include "protocol/Chat.h"
+#include "protocol/Login.h"
+#include "protocol/Mail.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 #include "runtime/data/Text.h"

@@ -6,11 +6,6 @@
 
 #include "Fixture.h"
 #include "Paths.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Items.h"
-#include "client/net/heads/Map.h"
-#include "client/net/heads/Quests.h"
-#include "client/net/heads/Troops.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/rules/Materials.h"
@@ -18,6 +13,11 @@
 #include "localserver/rules/QuestOffers.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/World.h"
+#include "protocol/City.h"
+#include "protocol/Items.h"
+#include "protocol/Map.h"
+#include "protocol/Quests.h"
+#include "protocol/Troops.h"
 #include "runtime/core/Loop.h"
 
 using namespace test;

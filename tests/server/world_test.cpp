@@ -5,11 +5,6 @@
 #include <utility>
 
 #include "Fixture.h"
-#include "client/net/heads/Events.h"
-#include "client/net/heads/Items.h"
-#include "client/net/heads/Login.h"
-#include "client/net/heads/Map.h"
-#include "client/net/heads/War.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Fellows.h"
 #include "localserver/alliances/Membership.h"
@@ -21,6 +16,11 @@
 #include "localserver/world/Battles.h"
 #include "localserver/world/Deposits.h"
 #include "localserver/world/World.h"
+#include "protocol/Events.h"
+#include "protocol/Items.h"
+#include "protocol/Login.h"
+#include "protocol/Map.h"
+#include "protocol/War.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 

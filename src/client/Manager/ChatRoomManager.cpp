@@ -7,7 +7,7 @@
 #include "client/core/TimeSync.h"
 #include "client/game/chat/ChatChannel.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Chat.h"
+#include "protocol/Chat.h"
 
 namespace game {
 

@@ -16,7 +16,7 @@
 #include "client/game/newbie/FirstGuideManager.h"
 #include "client/globals/GameType.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/City.h"
+#include "protocol/City.h"
 #include "runtime/core/Loop.h"
 #include "runtime/core/Tween.h"
 

@@ -4,9 +4,9 @@
 
 #include "client/core/TimeCounter.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Events.h"
 #include "client/pushNotifier/Notifier.h"
 #include "client/utils/Localization.h"
+#include "protocol/Events.h"
 #include "runtime/core/Loop.h"
 
 namespace game {

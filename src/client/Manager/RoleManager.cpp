@@ -7,8 +7,8 @@
 #include "client/game/city/CostData.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/City.h"
 #include "client/vo/record/Records.h"
+#include "protocol/City.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Numbers.h"
 

@@ -4,9 +4,9 @@
 #include "client/core/SceneManager.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Chat.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
+#include "protocol/Chat.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {

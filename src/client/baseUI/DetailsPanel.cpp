@@ -3,7 +3,7 @@
 #include "client/App.h"
 #include "client/core/AppEvent.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Map.h"
+#include "protocol/Map.h"
 #include "runtime/net/TcpSocket.h"
 
 namespace game {

@@ -12,13 +12,13 @@
 #include "client/game/quest/QuestKind.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Heroes.h"
-#include "client/net/heads/Items.h"
-#include "client/net/heads/Map.h"
-#include "client/net/heads/Troops.h"
 #include "client/pushNotifier/Notifier.h"
 #include "client/utils/Localization.h"
+#include "protocol/City.h"
+#include "protocol/Heroes.h"
+#include "protocol/Items.h"
+#include "protocol/Map.h"
+#include "protocol/Troops.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <string>
 
-#include "client/net/heads/Alliance.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
@@ -11,6 +10,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Rewards.h"
 #include "localserver/rules/Tables.h"
+#include "protocol/Alliance.h"
 
 namespace server::gifts {
 

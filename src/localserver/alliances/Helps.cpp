@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <optional>
 
-#include "client/net/heads/Alliance.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Merits.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/world/World.h"
+#include "protocol/Alliance.h"
 
 namespace server::helps {
 

@@ -3,9 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "client/net/heads/Alliance.h"
-#include "client/net/heads/Chat.h"
-#include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Gifts.h"
@@ -19,6 +16,9 @@
 #include "localserver/world/Rallies.h"
 #include "localserver/world/Wars.h"
 #include "localserver/world/World.h"
+#include "protocol/Alliance.h"
+#include "protocol/Chat.h"
+#include "protocol/Login.h"
 
 namespace server::membership {
 

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "client/net/heads/Alliance.h"
-#include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Merits.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
+#include "protocol/Alliance.h"
+#include "protocol/Login.h"
 
 namespace server {
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "client/net/heads/Events.h"
 #include "localserver/LocalServer.h"
 #include "localserver/events/Prizes.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "protocol/Events.h"
 
 namespace server {
 

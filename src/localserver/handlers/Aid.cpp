@@ -2,8 +2,6 @@
 #include <utility>
 
 #include "localserver/LocalServer.h"
-#include "client/net/heads/Alliance.h"
-#include "client/net/heads/Map.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Caravans.h"
 #include "localserver/alliances/Gifts.h"
@@ -11,6 +9,8 @@
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Player.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/Alliance.h"
+#include "protocol/Map.h"
 
 namespace server {
 

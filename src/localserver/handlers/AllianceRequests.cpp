@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <tuple>
 
-#include "client/net/heads/Alliance.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/handlers/Handlers.h"
@@ -13,6 +12,7 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/World.h"
+#include "protocol/Alliance.h"
 #include "rules/Limits.h"
 #include "runtime/data/Text.h"
 
@@ -110,7 +110,7 @@ void apply(Player& player, const Value& request)
 
 struct Listed {
     const Alliance* alliance;
-    bool speaks; ///< the reader's language
+    bool speaks;  ///< the reader's language
     int quarters; ///< quarters of an hour that a march to its leader takes
     double power;
 };

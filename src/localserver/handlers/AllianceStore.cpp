@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "localserver/LocalServer.h"
-#include "client/net/heads/Alliance.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Storehouse.h"
 #include "localserver/handlers/Handlers.h"
@@ -10,6 +9,7 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/World.h"
+#include "protocol/Alliance.h"
 
 namespace server {
 

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <string>
 
-#include "client/net/heads/Items.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Materials.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/Items.h"
 #include "rules/Prices.h"
 #include "runtime/data/Numbers.h"
 

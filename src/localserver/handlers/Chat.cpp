@@ -1,5 +1,5 @@
+#include "protocol/Chat.h"
 #include "localserver/LocalServer.h"
-#include "client/net/heads/Chat.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Player.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <string>
 
-#include "client/net/heads/City.h"
 #include "localserver/LocalServer.h"
 #include "localserver/events/Scores.h"
 #include "localserver/handlers/Handlers.h"
@@ -14,6 +13,7 @@
 #include "localserver/rules/Rewards.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/City.h"
 #include "rules/Costs.h"
 
 namespace server {

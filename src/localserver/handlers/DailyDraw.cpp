@@ -1,9 +1,9 @@
 #include "localserver/rules/DailyDraw.h"
 
-#include "client/net/heads/Events.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Player.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/Events.h"
 
 namespace server {
 

@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "localserver/LocalServer.h"
-#include "client/net/heads/Events.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/events/Events.h"
 #include "localserver/events/Scores.h"
@@ -11,6 +10,7 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/service/Realm.h"
+#include "protocol/Events.h"
 
 namespace server {
 

@@ -1,6 +1,5 @@
 #include "localserver/social/Friends.h"
 
-#include "client/net/heads/Chat.h"
 #include "localserver/LocalServer.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Player.h"
@@ -8,6 +7,7 @@
 #include "localserver/service/HandlerTable.h"
 #include "localserver/social/PrivateTalks.h"
 #include "localserver/world/World.h"
+#include "protocol/Chat.h"
 #include "runtime/data/Text.h"
 
 namespace server {

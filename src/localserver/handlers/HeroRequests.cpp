@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <string>
 
-#include "client/net/heads/Heroes.h"
 #include "localserver/LocalServer.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Equipment.h"
@@ -11,6 +10,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/Heroes.h"
 
 namespace server {
 

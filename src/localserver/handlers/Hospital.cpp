@@ -1,7 +1,6 @@
 #include <cmath>
 #include <set>
 
-#include "client/net/heads/Troops.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"
@@ -11,6 +10,7 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/Army.h"
+#include "protocol/Troops.h"
 #include "rules/Costs.h"
 #include "rules/Limits.h"
 #include "runtime/data/Numbers.h"

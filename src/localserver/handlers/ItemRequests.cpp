@@ -3,9 +3,6 @@
 #include <string>
 #include <utility>
 
-#include "client/net/heads/City.h"
-#include "client/net/heads/Items.h"
-#include "client/net/heads/Login.h"
 #include "localserver/alliances/Gifts.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/ItemEffects.h"
@@ -14,6 +11,9 @@
 #include "localserver/rules/Renaming.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/City.h"
+#include "protocol/Items.h"
+#include "protocol/Login.h"
 
 namespace server {
 

@@ -1,7 +1,5 @@
+#include "protocol/Mail.h"
 #include "localserver/LocalServer.h"
-#include "client/net/heads/Chat.h"
-#include "client/net/heads/Login.h"
-#include "client/net/heads/Mail.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Mailbox.h"
@@ -14,6 +12,8 @@
 #include "localserver/social/Friends.h"
 #include "localserver/world/PenPals.h"
 #include "localserver/world/World.h"
+#include "protocol/Chat.h"
+#include "protocol/Login.h"
 #include "runtime/data/Text.h"
 
 namespace server {

@@ -1,6 +1,5 @@
+#include "protocol/Map.h"
 #include "localserver/LocalServer.h"
-#include "client/net/heads/Chat.h"
-#include "client/net/heads/Map.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
@@ -11,6 +10,7 @@
 #include "localserver/world/Battles.h"
 #include "localserver/world/Gathering.h"
 #include "localserver/world/World.h"
+#include "protocol/Chat.h"
 #include "runtime/data/Text.h"
 
 #include <algorithm>

@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "localserver/LocalServer.h"
-#include "client/net/heads/Map.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
@@ -16,6 +15,7 @@
 #include "localserver/world/Rallies.h"
 #include "localserver/world/WatchTower.h"
 #include "localserver/world/World.h"
+#include "protocol/Map.h"
 
 namespace server {
 

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "client/net/heads/Alliance.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
@@ -9,6 +8,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/World.h"
+#include "protocol/Alliance.h"
 #include "rules/Limits.h"
 #include "runtime/data/Text.h"
 

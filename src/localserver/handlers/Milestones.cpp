@@ -1,10 +1,10 @@
 #include "localserver/rules/Milestones.h"
 
-#include "client/net/heads/Events.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/Events.h"
 
 namespace server {
 

@@ -1,8 +1,5 @@
 #include "localserver/rules/Player.h"
 
-#include "client/net/heads/City.h"
-#include "client/net/heads/Heroes.h"
-#include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
 #include "localserver/events/Scores.h"
 #include "localserver/handlers/Handlers.h"
@@ -14,6 +11,9 @@
 #include "localserver/service/HandlerTable.h"
 #include "localserver/social/Rooms.h"
 #include "localserver/world/Land.h"
+#include "protocol/City.h"
+#include "protocol/Heroes.h"
+#include "protocol/Login.h"
 #include "runtime/data/Json.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"

@@ -2,9 +2,6 @@
 #include <map>
 
 #include "localserver/LocalServer.h"
-#include "client/net/heads/Events.h"
-#include "client/net/heads/Heroes.h"
-#include "client/net/heads/Login.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/BattleCounts.h"
 #include "localserver/rules/Heroes.h"
@@ -15,6 +12,9 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/World.h"
+#include "protocol/Events.h"
+#include "protocol/Heroes.h"
+#include "protocol/Login.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
 

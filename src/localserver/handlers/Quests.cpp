@@ -1,12 +1,12 @@
 #include <string>
 
 #include "localserver/handlers/Handlers.h"
-#include "client/net/heads/Quests.h"
 #include "localserver/rules/MainQuests.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/TimedQuests.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/Quests.h"
 
 namespace server {
 

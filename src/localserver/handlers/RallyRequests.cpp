@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "client/net/heads/War.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/handlers/Handlers.h"
@@ -13,6 +12,7 @@
 #include "localserver/world/Rallies.h"
 #include "localserver/world/Wars.h"
 #include "localserver/world/World.h"
+#include "protocol/War.h"
 #include "rules/Limits.h"
 #include "runtime/data/Numbers.h"
 

@@ -2,7 +2,6 @@
 #include <string>
 
 #include "localserver/events/Scores.h"
-#include "client/net/heads/City.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"
@@ -11,6 +10,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/City.h"
 #include "rules/Costs.h"
 
 namespace server {

@@ -1,9 +1,9 @@
-#include "client/net/heads/Events.h"
-#include "client/net/heads/Login.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Attendance.h"
 #include "localserver/rules/OnlineReward.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/Events.h"
+#include "protocol/Login.h"
 
 namespace server {
 

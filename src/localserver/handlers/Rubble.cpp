@@ -1,5 +1,4 @@
 #include "localserver/handlers/Handlers.h"
-#include "client/net/heads/City.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Prices.h"
@@ -7,6 +6,7 @@
 #include "localserver/rules/Rewards.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/City.h"
 
 namespace server {
 

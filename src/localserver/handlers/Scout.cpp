@@ -1,10 +1,10 @@
 #include "localserver/handlers/Handlers.h"
-#include "client/net/heads/Map.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/Dispatch.h"
 #include "localserver/world/Scouts.h"
+#include "protocol/Map.h"
 
 namespace server {
 

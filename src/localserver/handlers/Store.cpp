@@ -1,9 +1,9 @@
 #include "localserver/handlers/Handlers.h"
-#include "client/net/heads/Login.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Shop.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/Login.h"
 
 namespace server {
 

@@ -2,12 +2,12 @@
 #include <string>
 
 #include "localserver/handlers/Handlers.h"
-#include "client/net/heads/Items.h"
 #include "localserver/rules/Materials.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/Items.h"
 
 namespace server {
 

@@ -1,9 +1,9 @@
 #include "localserver/rules/Training.h"
 
-#include "client/net/heads/Heroes.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/Heroes.h"
 
 namespace server {
 namespace {

@@ -1,10 +1,10 @@
 #include "localserver/handlers/Handlers.h"
-#include "client/net/heads/Troops.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Production.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/Troops.h"
 
 namespace server {
 

@@ -1,5 +1,5 @@
+#include "protocol/Troops.h"
 #include "localserver/handlers/Handlers.h"
-#include "client/net/heads/Troops.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Player.h"

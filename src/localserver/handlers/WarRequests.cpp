@@ -1,5 +1,4 @@
 #include "localserver/LocalServer.h"
-#include "client/net/heads/War.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Player.h"
@@ -7,6 +6,7 @@
 #include "localserver/service/HandlerTable.h"
 #include "localserver/world/Wars.h"
 #include "localserver/world/World.h"
+#include "protocol/War.h"
 
 namespace server {
 

@@ -2,7 +2,6 @@
 #include <string>
 
 #include "localserver/LocalServer.h"
-#include "client/net/heads/Items.h"
 #include "localserver/handlers/Handlers.h"
 #include "localserver/rules/Equipment.h"
 #include "localserver/rules/Heroes.h"
@@ -11,6 +10,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/Items.h"
 
 namespace server {
 

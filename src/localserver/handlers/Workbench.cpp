@@ -2,7 +2,6 @@
 #include <string>
 
 #include "localserver/handlers/Handlers.h"
-#include "client/net/heads/Items.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Crafting.h"
 #include "localserver/rules/Equipment.h"
@@ -12,6 +11,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/HandlerTable.h"
+#include "protocol/Items.h"
 
 namespace server {
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "client/net/heads/Events.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Rewards.h"
 #include "localserver/rules/Tables.h"
+#include "protocol/Events.h"
 #include "runtime/data/Numbers.h"
 
 namespace server {

@@ -4,12 +4,12 @@
 #include <utility>
 #include <vector>
 
-#include "client/net/heads/City.h"
-#include "client/net/heads/Events.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
+#include "protocol/City.h"
+#include "protocol/Events.h"
 
 namespace server {
 namespace {

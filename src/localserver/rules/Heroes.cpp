@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "client/net/heads/Heroes.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "protocol/Heroes.h"
 
 namespace server::heroes {
 

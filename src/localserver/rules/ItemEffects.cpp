@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "client/net/heads/Heroes.h"
-#include "client/net/heads/Items.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Buffs.h"
 #include "localserver/rules/Equipment.h"
@@ -21,6 +19,8 @@
 #include "localserver/world/Rallies.h"
 #include "localserver/world/Wars.h"
 #include "localserver/world/World.h"
+#include "protocol/Heroes.h"
+#include "protocol/Items.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
 

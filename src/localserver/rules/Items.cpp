@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <string>
 
-#include "client/net/heads/Items.h"
 #include "localserver/rules/Player.h"
+#include "protocol/Items.h"
 
 namespace server {
 

@@ -4,14 +4,14 @@
 #include <cmath>
 #include <string>
 
-#include "client/net/heads/City.h"
-#include "client/net/heads/Items.h"
-#include "client/net/heads/Map.h"
-#include "client/net/heads/Quests.h"
-#include "client/net/heads/Troops.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/QuestOffers.h"
+#include "protocol/City.h"
+#include "protocol/Items.h"
+#include "protocol/Map.h"
+#include "protocol/Quests.h"
+#include "protocol/Troops.h"
 
 namespace server {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "client/net/heads/Items.h"
 #include "localserver/rules/Player.h"
+#include "protocol/Items.h"
 #include "runtime/data/Numbers.h"
 
 namespace server::materials {

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "client/net/heads/Events.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Rewards.h"
+#include "protocol/Events.h"
 
 namespace server {
 namespace {

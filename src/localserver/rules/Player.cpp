@@ -1,8 +1,8 @@
 #include "localserver/rules/Player.h"
 
-#include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
 #include "localserver/service/Connection.h"
+#include "protocol/Login.h"
 
 namespace server {
 

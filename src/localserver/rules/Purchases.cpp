@@ -1,6 +1,5 @@
 #include "localserver/rules/Purchases.h"
 
-#include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Gifts.h"
@@ -8,6 +7,7 @@
 #include "localserver/rules/Shop.h"
 #include "localserver/service/SigningKey.h"
 #include "localserver/service/Storage.h"
+#include "protocol/Login.h"
 #include "runtime/data/Json.h"
 
 namespace server::purchases {

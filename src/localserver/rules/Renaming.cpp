@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "client/net/heads/City.h"
-#include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Names.h"
@@ -11,6 +9,8 @@
 #include "localserver/social/Friends.h"
 #include "localserver/world/Captives.h"
 #include "localserver/world/World.h"
+#include "protocol/City.h"
+#include "protocol/Login.h"
 #include "runtime/data/Text.h"
 
 namespace server {

@@ -2,12 +2,12 @@
 
 #include <cmath>
 
-#include "client/net/heads/Login.h"
-#include "client/net/heads/Map.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/world/Land.h"
+#include "protocol/Login.h"
+#include "protocol/Map.h"
 
 namespace server::reports {
 

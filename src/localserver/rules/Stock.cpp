@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
-#include "client/net/heads/City.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/world/Army.h"
+#include "protocol/City.h"
 #include "rules/Stores.h"
 #include "runtime/data/Numbers.h"
 

@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <string>
 
-#include "client/net/heads/Quests.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/QuestOffers.h"
 #include "localserver/rules/Refusal.h"
+#include "protocol/Quests.h"
 
 namespace server {
 namespace {

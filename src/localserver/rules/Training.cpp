@@ -4,7 +4,6 @@
 #include <cmath>
 #include <string>
 
-#include "client/net/heads/Heroes.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Heroes.h"
@@ -15,6 +14,7 @@
 #include "localserver/rules/Rewards.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
+#include "protocol/Heroes.h"
 #include "runtime/core/Loop.h"
 
 namespace server {

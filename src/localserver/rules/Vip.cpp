@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "client/net/heads/Login.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "protocol/Login.h"
 #include "runtime/data/Numbers.h"
 
 namespace server::vip {

@@ -2,11 +2,11 @@
 
 #include <utility>
 
-#include "client/net/heads/Login.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/Frame.h"
+#include "protocol/Login.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 #include "runtime/net/TcpServer.h"

@@ -3,7 +3,6 @@
 #include <map>
 #include <utility>
 
-#include "client/net/heads/Chat.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/rules/Names.h"
@@ -13,6 +12,7 @@
 #include "localserver/service/Frame.h"
 #include "localserver/social/Friends.h"
 #include "localserver/world/World.h"
+#include "protocol/Chat.h"
 #include "runtime/data/Text.h"
 
 namespace server::chats {

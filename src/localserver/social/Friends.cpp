@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "client/net/heads/Chat.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
@@ -10,6 +9,7 @@
 #include "localserver/social/PrivateTalks.h"
 #include "localserver/social/Rooms.h"
 #include "localserver/world/World.h"
+#include "protocol/Chat.h"
 
 namespace server::friends {
 

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "client/net/heads/Chat.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/social/Chats.h"
 #include "localserver/social/Friends.h"
 #include "localserver/social/Neighbours.h"
+#include "protocol/Chat.h"
 
 namespace server::privateTalks {
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <vector>
 
-#include "client/net/heads/Chat.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Names.h"
 #include "localserver/rules/Player.h"
@@ -12,6 +11,7 @@
 #include "localserver/social/Friends.h"
 #include "localserver/social/Neighbours.h"
 #include "localserver/world/World.h"
+#include "protocol/Chat.h"
 #include "runtime/data/Text.h"
 
 namespace server::rooms {

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <utility>
 
-#include "client/net/heads/Troops.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"
@@ -12,6 +11,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/World.h"
+#include "protocol/Troops.h"
 #include "rules/Limits.h"
 #include "rules/Marches.h"
 #include "runtime/data/Numbers.h"

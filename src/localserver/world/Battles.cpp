@@ -6,7 +6,6 @@
 #include <numeric>
 #include <random>
 
-#include "client/net/heads/Troops.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Gifts.h"
@@ -25,6 +24,7 @@
 #include "localserver/world/Captives.h"
 #include "localserver/world/Gathering.h"
 #include "localserver/world/World.h"
+#include "protocol/Troops.h"
 #include "runtime/data/Numbers.h"
 
 namespace server::battles {

@@ -6,8 +6,6 @@
 #include <utility>
 #include <vector>
 
-#include "client/net/heads/City.h"
-#include "client/net/heads/Heroes.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/rules/Bonuses.h"
@@ -17,6 +15,8 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/World.h"
+#include "protocol/City.h"
+#include "protocol/Heroes.h"
 #include "runtime/data/Numbers.h"
 
 namespace server {

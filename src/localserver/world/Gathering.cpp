@@ -4,7 +4,6 @@
 #include <cmath>
 #include <random>
 
-#include "client/net/heads/Map.h"
 #include "localserver/LocalServer.h"
 #include "localserver/events/Scores.h"
 #include "localserver/rules/BattleCounts.h"
@@ -17,6 +16,7 @@
 #include "localserver/world/Army.h"
 #include "localserver/world/Deposits.h"
 #include "localserver/world/World.h"
+#include "protocol/Map.h"
 
 namespace server::gathering {
 

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <utility>
 
-#include "client/net/heads/Map.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Materials.h"
@@ -17,6 +16,7 @@
 #include "localserver/world/Wars.h"
 #include "localserver/world/WatchTower.h"
 #include "localserver/world/World.h"
+#include "protocol/Map.h"
 #include "runtime/core/Loop.h"
 
 namespace server {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "client/net/heads/War.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
@@ -11,6 +10,7 @@
 #include "localserver/world/Arrivals.h"
 #include "localserver/world/Battles.h"
 #include "localserver/world/World.h"
+#include "protocol/War.h"
 
 namespace server::rallies {
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "client/net/heads/Map.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Player.h"
 #include "localserver/world/Captives.h"
 #include "localserver/world/World.h"
+#include "protocol/Map.h"
 
 namespace server {
 

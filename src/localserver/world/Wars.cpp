@@ -4,7 +4,6 @@
 #include <string_view>
 #include <utility>
 
-#include "client/net/heads/War.h"
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/rules/Bonuses.h"
@@ -12,6 +11,7 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Rallies.h"
 #include "localserver/world/World.h"
+#include "protocol/War.h"
 #include "rules/Limits.h"
 #include "runtime/data/Numbers.h"
 

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
-#include "client/net/heads/Map.h"
 #include "localserver/LocalServer.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/World.h"
+#include "protocol/Map.h"
 
 namespace server::watchTower {
 

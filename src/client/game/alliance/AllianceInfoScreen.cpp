@@ -14,8 +14,6 @@
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Alliance.h"
-#include "client/net/heads/War.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
@@ -23,6 +21,8 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Alliance.h"
+#include "protocol/War.h"
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/controls/Scroller.h"
 
@@ -37,7 +37,7 @@ class ManageScreen;
 class MemberScreen;
 class WarScreen;
 
-SCREEN(AllianceInfoScreen, UIType::ALLIANCE_INFO)
+SCREEN(AllianceInfoScreen, "allianceInfo")
 
 namespace {
 
@@ -161,8 +161,8 @@ void AllianceInfoScreen::createMenu()
     std::vector<MenuList::Entry> entries;
     for (const MenuRow& row : menuRows()) {
         const bool asks = row.cls.NAME == screen<HelpScreen>().NAME;
-        entries.push_back({row.icon, row.name ? $(row.name) : "", asks ? _sceneManager.allianceManager->getHelpNum() : 0,
-                           isShown(row)});
+        entries.push_back(
+            {row.icon, row.name ? $(row.name) : "", asks ? _sceneManager.allianceManager->getHelpNum() : 0, isShown(row)});
     }
     menu_ = addNew<MenuList>(entries, [](int index) { openRow(menuRows()[static_cast<std::size_t>(index)]); });
     menu_->setY(kMenuY);

@@ -11,7 +11,6 @@
 #include "client/game/city/CostData.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Events.h"
 #include "client/textures/LoadTexture.h"
 #include "client/themes/Component.h"
 #include "client/themes/Ink.h"
@@ -19,6 +18,7 @@
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
+#include "protocol/Events.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/controls/Scroller.h"
 

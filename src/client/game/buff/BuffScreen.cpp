@@ -16,8 +16,8 @@
 
 namespace game {
 
-SCREEN(BuffScreen, UIType::BUFF_LIST_SCREEN)
-SCREEN(BuffDetailScreen, UIType::BUFF_DETAIL_SCREEN)
+SCREEN(BuffScreen, "buffListScreen")
+SCREEN(BuffDetailScreen, "buffDetailScreen")
 
 namespace {
 

@@ -7,12 +7,12 @@
 #include "client/game/chat/PlayerRow.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Chat.h"
 #include "client/textures/LoadTexture.h"
 #include "client/themes/Component.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Chat.h"
 #include "runtime/controls/List.h"
 #include "runtime/controls/PopUpManager.h"
 

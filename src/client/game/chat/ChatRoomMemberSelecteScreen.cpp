@@ -7,8 +7,6 @@
 #include "client/game/chat/ChatRoomMemberListItem.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Chat.h"
-#include "client/net/heads/Login.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/textures/LoadTexture.h"
 #include "client/themes/Component.h"
@@ -16,6 +14,8 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Chat.h"
+#include "protocol/Login.h"
 #include "runtime/controls/List.h"
 #include "runtime/controls/TextInput.h"
 

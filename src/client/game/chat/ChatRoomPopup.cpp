@@ -7,10 +7,10 @@
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Chat.h"
 #include "client/utils/CloseThen.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Chat.h"
 
 namespace game {
 

@@ -9,10 +9,10 @@
 #include "client/game/chat/ChatMemberManagerScreen.h"
 #include "client/game/chat/ChatRoomPopup.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Chat.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Chat.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {

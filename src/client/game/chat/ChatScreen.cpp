@@ -16,10 +16,10 @@
 #include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Chat.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
+#include "protocol/Chat.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {

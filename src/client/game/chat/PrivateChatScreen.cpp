@@ -8,14 +8,14 @@
 #include "client/game/datas/UIType.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Chat.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Chat.h"
 
 namespace game {
 
-SCREEN(PrivateChatScreen, UIType::PRIVATE_CHAT_SCREEN)
+SCREEN(PrivateChatScreen, "privateChatScreen")
 
 void PrivateChatScreen::assetsLoaded()
 {

@@ -8,8 +8,8 @@
 #include "client/game/chat/ChatInput.h"
 #include "client/game/chat/ChatItem.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Chat.h"
 #include "client/textures/AssetsTagInXml.h"
+#include "protocol/Chat.h"
 
 namespace game {
 namespace {

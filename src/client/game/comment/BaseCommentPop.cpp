@@ -11,10 +11,10 @@
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Login.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/textures/LoadAssets.h"
 #include "client/utils/DisplayUtil.h"
+#include "protocol/Login.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {

@@ -2,10 +2,10 @@
 
 #include "client/App.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Login.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Login.h"
 #include "runtime/device/Device.h"
 
 namespace game {

@@ -6,10 +6,10 @@
 #include "client/game/daily/BoxRewardItem.h"
 #include "client/game/daily/RouletteButtons.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Events.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Events.h"
 
 namespace game {
 namespace {

@@ -2,92 +2,17 @@
 
 namespace game {
 
-/// The small codes that screens and managers share, and the ids of the first screens. A new screen has its id
-/// in its own `SCREEN(...)`.
+/// The small codes that screens and managers share. A screen has its id in its own `SCREEN(...)`.
 class UIType {
 public:
-    // City and timed queues
-    static constexpr const char* BUILDING_LIST = "buildingList";
+    // What a building's panel is shown for
     static constexpr const char* BUILDING_BUILD = "buildingBuild";
     static constexpr const char* BUILDING_INFO = "buildingInfo";
     static constexpr const char* BUILDING_UPGRADE = "buildingGrade";
-    static constexpr const char* BUY_RESOURCE = "buyResource";
-    static constexpr const char* SPEDD_UP_ITEM_SCREEN = "speedupitemscreen";
 
-    // Quests
-    static constexpr const char* QUEST = "quest";
-    static constexpr const char* MAIN_QUEST_LIST = "mainQuestList";
-    static constexpr const char* TIME_QUEST_LIST = "timeQuestList";
-    static constexpr const char* QUEST_DETAIL = "questDetail";
-
-    // Items and buffs
-    static constexpr const char* ITEM = "item";
-    static constexpr const char* USE_ITEM_SCREEN = "useItemScreen";
-    static constexpr const char* USE_BUILDING_ITEM_SCREEN = "useBuildingItemScreen";
-    static constexpr const char* RENAME_SCREEN = "renameScreen";
-    static constexpr const char* CHANGE_PROFILE_IMAGE = "changeProfileScreen";
-    static constexpr const char* BUFF_LIST_SCREEN = "buffListScreen";
-    static constexpr const char* BUFF_DETAIL_SCREEN = "buffDetailScreen";
-    static constexpr const char* DECOMPOSE_SCREEN = "decomposeScreen";
-
-    // Mail
-    static constexpr const char* MAIL_LIST = "mailList";
-    static constexpr const char* MAIL_INFO = "mailInfo";
-    static constexpr const char* MAIL_WRITE = "mailWrite";
-    static constexpr const char* MAIL_BATTLE = "mailBattle";
-    static constexpr const char* MAIL_SCOUT = "mailScout";
-
-    // Alliance
-    static constexpr const char* NO_ALLIANCE = "noAlliance";
-    static constexpr const char* ALLIANCE_SYMBOL = "symbol";
-    static constexpr const char* ALLIANCE_LANGUAGE = "language";
-    static constexpr const char* ALLIANCE_JOIN_SET = "joinset";
-    static constexpr const char* ALLIANCE_INFO = "allianceInfo";
+    // What the list of members is shown for
     static constexpr const char* ALLIANCE_MEMBER = "allianceMember";
     static constexpr const char* ALLIANCE_SUPPORT = "allianceSupport";
-    static constexpr const char* ALLIANCE_GIFT = "allianceGift";
-    static constexpr const char* ALLIANCE_MANAGE = "allianceManage";
-    static constexpr const char* ALLIANCE_LIST = "allianceList";
-    static constexpr const char* ALLIANCE_APPLICATION = "allianceApplication";
-    static constexpr const char* ALLIANCE_HELP = "allianceHelp";
-    static constexpr const char* ALLIANCE_MANAGE_LEAVE = "leaveAlliance";
-    static constexpr const char* ALLIANCE_MANAGE_DISBAND = "disbandAlliance";
-    static constexpr const char* ALLIANCE_MANAGE_CHANGENOTICE = "changeAllianceNotice";
-    static constexpr const char* ALLIANCE_MANAGE_CHANGEJOIN = "changeAllianceJoin";
-    static constexpr const char* ALLIANCE_MANAGE_APPLICATION = "alliaceInvite";
-    static constexpr const char* ALLIANCE_MANAGE_MAIL = "alliaceMail";
-
-    // Alliance war
-    static constexpr const char* ALLIANCE_WAR = "allianceWar";
-    static constexpr const char* RALLY_DETAIL = "rallyDetail";
-    static constexpr const char* WAR_HELP_DETAIL = "helpDetail";
-    static constexpr const char* WAR_SPEDD_UP_ITEM_SCREEN = "warspeedupitemscreen";
-
-    // Heroes, captives and training
-    static constexpr const char* HERO_SKILL_SCREEN = "heroSkillScreen";
-    static constexpr const char* EXPLORE_SCREEN = "exploreScreen";
-    static constexpr const char* EXPLORE_CHOOSE_SCREEN = "exploreChooseScreen";
-    static constexpr const char* PRISONER_INFO_SCREEN = "prionerInfoScreen";
-    static constexpr const char* CEMETERY_SCREEN = "cemeteryScreen";
-
-    // Events
-    static constexpr const char* ACTIVITY_SCREEN = "activityScreen";
-    static constexpr const char* PERSONAL_SCREEN = "personalActivityScreen";
-    static constexpr const char* ALLIANCE_SCREEN = "allianceActivityScreen";
-    static constexpr const char* ALLIANCE_JOIN_SCREEN = "allianceJoinScreen";
-    static constexpr const char* ACTIVITY_RANK_SCREEN = "activityRankScreen";
-
-    // Store and VIP
-    static constexpr const char* VIP_SCREEN = "vipScreen";
-    static constexpr const char* VIP_DETAIL_SCREEN = "vipDetailScreen";
-
-    // More menu
-    static constexpr const char* RANK_SCREEN = "rankScreen";
-
-    // Friends
-    static constexpr const char* FREND_SCREEN = "frendScreen";
-    static constexpr const char* ADD_FREND_SCREEN = "addFriendScreen";
-    static constexpr const char* PRIVATE_CHAT_SCREEN = "privateChatScreen";
 
     // City area
     static constexpr int INNER_CITY = 1;

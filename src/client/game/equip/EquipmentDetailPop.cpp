@@ -4,7 +4,6 @@
 #include "client/game/equip/EquipmentTypes.h"
 #include "client/game/equip/StatLine.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Items.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
@@ -12,6 +11,7 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/vo/EquipStats.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Items.h"
 #include "runtime/controls/Scroller.h"
 #include "runtime/data/Numbers.h"
 

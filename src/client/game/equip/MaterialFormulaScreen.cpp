@@ -12,12 +12,12 @@
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Items.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Items.h"
 #include "runtime/controls/Callout.h"
 
 namespace game {

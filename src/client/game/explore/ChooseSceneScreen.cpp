@@ -17,7 +17,7 @@
 
 namespace game {
 
-SCREEN(ChooseSceneScreen, UIType::EXPLORE_CHOOSE_SCREEN)
+SCREEN(ChooseSceneScreen, "exploreChooseScreen")
 
 namespace {
 

@@ -5,16 +5,16 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/explore/ExploreContents.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Heroes.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Heroes.h"
 
 namespace game {
 
-SCREEN(ExploreScreen, UIType::EXPLORE_SCREEN)
+SCREEN(ExploreScreen, "exploreScreen")
 
 ExploreScreen::ExploreScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 

@@ -9,7 +9,7 @@
 
 namespace game {
 
-SCREEN(AddFriendScreen, UIType::ADD_FREND_SCREEN)
+SCREEN(AddFriendScreen, "addFriendScreen")
 
 AddFriendScreen::AddFriendScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("添加好友")); }
 

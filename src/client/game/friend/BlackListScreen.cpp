@@ -6,10 +6,10 @@
 #include "client/game/friend/FriendPop.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Chat.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Chat.h"
 #include "runtime/controls/List.h"
 #include "runtime/controls/PopUpManager.h"
 

@@ -6,11 +6,11 @@
 #include "client/game/chat/PlayerRow.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Chat.h"
 #include "client/themes/Ink.h"
 #include "client/utils/Dates.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Chat.h"
 
 namespace game {
 namespace {

@@ -12,11 +12,11 @@
 #include "client/game/friend/FriendPop.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Chat.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Chat.h"
 #include "runtime/controls/List.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/data/Text.h"
@@ -24,7 +24,7 @@
 
 namespace game {
 
-SCREEN(FriendScreen, UIType::FREND_SCREEN)
+SCREEN(FriendScreen, "frendScreen")
 
 namespace {
 

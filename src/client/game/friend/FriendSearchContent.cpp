@@ -8,12 +8,12 @@
 #include "client/game/chat/PlayerRow.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Chat.h"
 #include "client/themes/Component.h"
 #include "client/themes/Ink.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Chat.h"
 #include "runtime/controls/TextInput.h"
 
 namespace game {

@@ -20,13 +20,13 @@
 #include "client/game/media/SoundManager.h"
 #include "client/game/recharge/RechargePanel.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/City.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/vo/record/Records.h"
+#include "protocol/City.h"
 
 namespace game {
 

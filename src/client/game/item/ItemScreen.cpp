@@ -11,18 +11,18 @@
 #include "client/game/newbie/GuideManager.h"
 #include "client/game/newbie/GuideTarget.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Items.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Items.h"
 #include "runtime/controls/List.h"
 #include "runtime/controls/TabBar.h"
 
 namespace game {
 
-SCREEN(ItemScreen, UIType::ITEM)
+SCREEN(ItemScreen, "item")
 
 namespace {
 

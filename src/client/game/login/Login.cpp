@@ -6,8 +6,8 @@
 #include "client/game/login/AccountData.h"
 #include "client/loading/MainLoading.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Login.h"
 #include "client/utils/Localization.h"
+#include "protocol/Login.h"
 #include "runtime/device/Device.h"
 #include "runtime/net/TcpSocket.h"
 

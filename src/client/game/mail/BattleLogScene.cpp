@@ -4,9 +4,9 @@
 #include "client/core/SceneManager.h"
 #include "client/game/mail/BattleMail.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Chat.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Localization.h"
+#include "protocol/Chat.h"
 
 namespace game {
 

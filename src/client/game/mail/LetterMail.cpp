@@ -9,7 +9,6 @@
 #include "client/game/mail/BaseContentCell.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Mail.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/textures/LoadTexture.h"
 #include "client/themes/Component.h"
@@ -20,6 +19,7 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Mail.h"
 #include "runtime/controls/Scroller.h"
 #include "runtime/data/Json.h"
 

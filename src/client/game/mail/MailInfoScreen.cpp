@@ -10,14 +10,14 @@
 #include "client/game/mail/ScoutMail.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Mail.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Mail.h"
 
 namespace game {
 
-SCREEN(MailInfoScreen, UIType::MAIL_INFO)
+SCREEN(MailInfoScreen, "mailInfo")
 
 namespace {
 

@@ -13,16 +13,16 @@
 #include "client/game/mail/MailType.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Mail.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Mail.h"
 
 namespace game {
 
-SCREEN(MailListScreen, UIType::MAIL_LIST)
+SCREEN(MailListScreen, "mailList")
 
 namespace {
 

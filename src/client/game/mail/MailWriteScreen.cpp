@@ -15,7 +15,7 @@
 
 namespace game {
 
-SCREEN(MailWriteScreen, UIType::MAIL_WRITE)
+SCREEN(MailWriteScreen, "mailWrite")
 
 namespace {
 

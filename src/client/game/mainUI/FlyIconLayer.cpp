@@ -11,8 +11,8 @@
 #include "client/game/city/InnerCity.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/City.h"
 #include "client/vo/record/Records.h"
+#include "protocol/City.h"
 #include "runtime/core/Tween.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include "client/core/SceneManager.h"
 #include "client/game/hero/HeroIcon.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Login.h"
+#include "protocol/Login.h"
 #include "runtime/controls/ImageLoader.h"
 
 namespace game {

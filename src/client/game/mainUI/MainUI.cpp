@@ -50,12 +50,12 @@
 #include "client/gameData/RoleData.h"
 #include "client/globals/GameType.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Map.h"
 #include "client/queue/QueueSprite.h"
 #include "client/textures/HAssetsManager.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Map.h"
 #include "runtime/display/Image.h"
 
 namespace game {

@@ -9,8 +9,8 @@
 #include "client/core/SceneManager.h"
 #include "client/game/mainUI/ResourceItem.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Map.h"
+#include "protocol/City.h"
+#include "protocol/Map.h"
 #include "rules/Stores.h"
 #include "runtime/data/Numbers.h"
 

@@ -6,10 +6,10 @@
 #include "client/core/SceneManager.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Login.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/ColorUtil.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Login.h"
 #include "runtime/display/Touch.h"
 
 namespace game {

@@ -2,11 +2,11 @@
 
 #include "client/game/more/NotificationItem.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Login.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Login.h"
 #include "runtime/controls/List.h"
 #include "runtime/data/Text.h"
 

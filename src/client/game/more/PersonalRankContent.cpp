@@ -1,8 +1,8 @@
 #include "client/game/more/PersonalRankContent.h"
 
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Events.h"
 #include "client/utils/Localization.h"
+#include "protocol/Events.h"
 
 namespace game {
 

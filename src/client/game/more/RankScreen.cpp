@@ -9,7 +9,7 @@
 
 namespace game {
 
-SCREEN(RankScreen, UIType::RANK_SCREEN)
+SCREEN(RankScreen, "rankScreen")
 
 RankScreen::RankScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 

@@ -11,10 +11,10 @@
 #include "client/game/moveBuilding/MBuildingView.h"
 #include "client/game/moveBuilding/MGrid.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/City.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/ColorUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/City.h"
 
 namespace game {
 namespace {

@@ -4,7 +4,7 @@
 #include "client/game/newbie/GuideManager.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Login.h"
+#include "protocol/Login.h"
 #include "runtime/data/Text.h"
 
 namespace game {

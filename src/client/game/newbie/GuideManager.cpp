@@ -16,8 +16,8 @@
 #include "client/game/newbie/BaseGuide.h"
 #include "client/game/newbie/Guide.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Login.h"
 #include "client/queue/QueueData.h"
+#include "protocol/Login.h"
 #include "runtime/data/Text.h"
 
 namespace game {

@@ -9,17 +9,17 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/vip/core/SingleVip.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Login.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Login.h"
 #include "runtime/controls/List.h"
 #include "runtime/controls/PageIndicator.h"
 
 namespace game {
 
-SCREEN(VipDetailScreen, UIType::VIP_DETAIL_SCREEN)
+SCREEN(VipDetailScreen, "vipDetailScreen")
 
 namespace {
 

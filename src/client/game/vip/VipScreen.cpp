@@ -11,20 +11,20 @@
 #include "client/game/vip/VipProgressBar.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Login.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
+#include "protocol/Login.h"
 #include "runtime/display/Image.h"
 
 namespace game {
 
 class VipDetailScreen;
 
-SCREEN(VipScreen, UIType::VIP_SCREEN)
+SCREEN(VipScreen, "vipScreen")
 
 namespace {
 

@@ -3,8 +3,6 @@
 #include "client/game/item/ItemEffectType.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Login.h"
 #include "client/textures/LoadTexture.h"
 #include "client/themes/Ink.h"
 #include "client/utils/Alerts.h"
@@ -15,6 +13,8 @@
 #include "client/utils/StringUtil.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "protocol/City.h"
+#include "protocol/Login.h"
 #include "runtime/controls/TextInput.h"
 #include "runtime/data/Text.h"
 

@@ -2,7 +2,7 @@
 
 #include "client/Manager/ActivityManager.h"
 #include "client/core/SceneManager.h"
-#include "client/net/heads/Events.h"
+#include "protocol/Events.h"
 
 namespace game {
 

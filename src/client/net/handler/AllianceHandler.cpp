@@ -9,13 +9,13 @@
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/handler/Fields.h"
-#include "client/net/heads/Alliance.h"
-#include "client/net/heads/Login.h"
 #include "client/queue/QueueType.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Alliance.h"
+#include "protocol/Login.h"
 
 namespace game {
 

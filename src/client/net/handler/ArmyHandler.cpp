@@ -10,10 +10,10 @@
 #include "client/game/map/UI/March.h"
 #include "client/game/map/view/WorldView.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/heads/Login.h"
-#include "client/net/heads/Map.h"
 #include "client/textures/LoadTexture.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Login.h"
+#include "protocol/Map.h"
 
 namespace game {
 namespace {

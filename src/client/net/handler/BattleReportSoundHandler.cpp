@@ -2,7 +2,7 @@
 
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
-#include "client/net/heads/Map.h"
+#include "protocol/Map.h"
 
 namespace game {
 

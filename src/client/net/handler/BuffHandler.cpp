@@ -7,9 +7,9 @@
 #include "client/Manager/QueueManager.h"
 #include "client/core/TimeSync.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Items.h"
-#include "client/net/heads/Login.h"
+#include "protocol/City.h"
+#include "protocol/Items.h"
+#include "protocol/Login.h"
 
 namespace game {
 

@@ -17,9 +17,9 @@
 #include "client/game/city/ICity.h"
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/net/handler/Jobs.h"
-#include "client/net/heads/City.h"
 #include "client/pushNotifier/Notifier.h"
 #include "client/vo/record/Records.h"
+#include "protocol/City.h"
 
 namespace game {
 

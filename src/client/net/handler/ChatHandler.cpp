@@ -12,11 +12,11 @@
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Chat.h"
-#include "client/net/heads/Login.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
+#include "protocol/Chat.h"
+#include "protocol/Login.h"
 
 namespace game {
 

@@ -5,10 +5,10 @@
 #include "client/game/equip/MaterialIcon.h"
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/net/handler/Jobs.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Items.h"
 #include "client/queue/QueueType.h"
 #include "client/vo/record/Records.h"
+#include "protocol/City.h"
+#include "protocol/Items.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "client/Manager/OnlineRewardManager.h"
 #include "client/Manager/RoleManager.h"
-#include "client/net/heads/Events.h"
+#include "protocol/Events.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include "client/Manager/EquipManager.h"
 #include "client/game/equip/EquipmentIcon.h"
 #include "client/game/float_notice/FloatNotice.h"
-#include "client/net/heads/Items.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Items.h"
 
 namespace game {
 namespace {

@@ -3,8 +3,8 @@
 #include "client/Manager/ExploreManager.h"
 #include "client/Manager/ItemManager.h"
 #include "client/game/float_notice/FloatNotice.h"
-#include "client/net/heads/Heroes.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Heroes.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "client/Manager/ChatRoomManager.h"
 #include "client/Manager/FriendManager.h"
 #include "client/game/float_notice/FloatNotice.h"
-#include "client/net/heads/Chat.h"
+#include "protocol/Chat.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "client/gameData/RoleData.h"
 #include "client/net/handler/Fields.h"
-#include "client/net/heads/Login.h"
+#include "protocol/Login.h"
 #include "runtime/data/Json.h"
 
 namespace game {

@@ -6,8 +6,8 @@
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/handler/Fields.h"
-#include "client/net/heads/Heroes.h"
-#include "client/net/heads/Login.h"
+#include "protocol/Heroes.h"
+#include "protocol/Login.h"
 
 namespace game {
 

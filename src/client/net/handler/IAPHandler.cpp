@@ -3,7 +3,7 @@
 #include "client/Manager/IIAPManager.h"
 #include "client/core/SceneManager.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/heads/Login.h"
+#include "protocol/Login.h"
 
 namespace game {
 

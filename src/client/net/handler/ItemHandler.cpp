@@ -1,7 +1,7 @@
 #include "client/net/handler/ItemHandler.h"
 
 #include "client/Manager/ItemManager.h"
-#include "client/net/heads/Items.h"
+#include "protocol/Items.h"
 
 namespace game {
 

@@ -5,8 +5,8 @@
 #include "client/core/Navigator.h"
 #include "client/game/Game.h"
 #include "client/game/float_notice/FloatNotice.h"
-#include "client/net/heads/Mail.h"
 #include "client/textures/LoadTexture.h"
+#include "protocol/Mail.h"
 #include "runtime/controls/TextInput.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include "client/core/SceneManager.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/handler/Fields.h"
-#include "client/net/heads/Login.h"
+#include "protocol/Login.h"
 
 namespace game {
 

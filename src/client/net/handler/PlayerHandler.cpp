@@ -8,7 +8,7 @@
 #include "client/game/map/vo/WorldStaticData.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/handler/Fields.h"
-#include "client/net/heads/Login.h"
+#include "protocol/Login.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {

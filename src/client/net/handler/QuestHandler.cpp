@@ -7,12 +7,12 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/game/quest/QuestKind.h"
-#include "client/net/heads/Login.h"
-#include "client/net/heads/Quests.h"
 #include "client/pushNotifier/Notifier.h"
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Login.h"
+#include "protocol/Quests.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "client/net/handler/ResourceHandler.h"
 
 #include "client/Manager/RoleManager.h"
-#include "client/net/heads/City.h"
+#include "protocol/City.h"
 
 namespace game {
 

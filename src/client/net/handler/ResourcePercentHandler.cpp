@@ -1,9 +1,9 @@
 #include "client/net/handler/ResourcePercentHandler.h"
 
+#include "client/Manager/NavManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/core/TimeSync.h"
-#include "client/Manager/NavManager.h"
-#include "client/net/heads/Map.h"
+#include "protocol/Map.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include "client/game/Game.h"
 #include "client/game/map/view/WorldView.h"
 #include "client/net/handler/Jobs.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Map.h"
+#include "protocol/City.h"
+#include "protocol/Map.h"
 
 namespace game {
 

@@ -4,11 +4,11 @@
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/game/tech/TechIcon.h"
 #include "client/net/handler/Jobs.h"
-#include "client/net/heads/City.h"
 #include "client/pushNotifier/Notifier.h"
 #include "client/queue/QueueData.h"
 #include "client/queue/QueueType.h"
 #include "client/vo/record/Records.h"
+#include "protocol/City.h"
 
 namespace game {
 

@@ -3,9 +3,9 @@
 #include "client/Manager/WallManager.h"
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/net/handler/Jobs.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Troops.h"
 #include "client/pushNotifier/Notifier.h"
+#include "protocol/City.h"
+#include "protocol/Troops.h"
 
 namespace game {
 

@@ -3,12 +3,12 @@
 #include "client/Manager/TreatManager.h"
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/net/handler/Jobs.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Troops.h"
 #include "client/pushNotifier/Notifier.h"
 #include "client/queue/QueueData.h"
 #include "client/queue/QueueType.h"
 #include "client/textures/LoadTexture.h"
+#include "protocol/City.h"
+#include "protocol/Troops.h"
 
 namespace game {
 

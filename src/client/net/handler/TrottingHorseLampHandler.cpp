@@ -1,7 +1,7 @@
 #include "client/net/handler/TrottingHorseLampHandler.h"
 
 #include "client/Manager/TrottingHorseLampManager.h"
-#include "client/net/heads/Login.h"
+#include "protocol/Login.h"
 
 namespace game {
 

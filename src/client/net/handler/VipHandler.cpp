@@ -5,8 +5,8 @@
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/handler/Fields.h"
-#include "client/net/heads/Login.h"
 #include "client/textures/LoadTexture.h"
+#include "protocol/Login.h"
 
 namespace game {
 

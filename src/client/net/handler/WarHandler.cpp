@@ -4,7 +4,7 @@
 #include "client/Manager/WarManager.h"
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/gameData/RoleData.h"
-#include "client/net/heads/War.h"
+#include "protocol/War.h"
 
 namespace game {
 

@@ -7,7 +7,7 @@
 #include "client/game/Game.h"
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/map/ArmyState.h"
-#include "client/net/heads/Map.h"
+#include "protocol/Map.h"
 
 namespace game {
 namespace {

@@ -6,9 +6,9 @@
 #include "client/game/activity/core/RankList.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Events.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Events.h"
 
 namespace game {
 namespace {

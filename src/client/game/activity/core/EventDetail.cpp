@@ -10,7 +10,6 @@
 #include "client/game/activity/core/NormalPrize.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Events.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
@@ -18,6 +17,7 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Events.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
 

@@ -18,7 +18,7 @@
 
 namespace game {
 
-SCREEN(ActivityScreen, UIType::ACTIVITY_SCREEN)
+SCREEN(ActivityScreen, "activityScreen")
 
 class AllianceActivityScreen;
 class PersonalActivityScreen;

@@ -10,8 +10,8 @@
 
 namespace game {
 
-SCREEN(PersonalActivityScreen, UIType::PERSONAL_SCREEN)
-SCREEN(AllianceActivityScreen, UIType::ALLIANCE_SCREEN)
+SCREEN(PersonalActivityScreen, "personalActivityScreen")
+SCREEN(AllianceActivityScreen, "allianceActivityScreen")
 
 void EventScreen::applyProperties(const Value& properties) { data = properties["data"].native<ActivityData>(); }
 

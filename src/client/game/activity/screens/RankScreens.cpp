@@ -11,8 +11,8 @@
 
 namespace game {
 
-SCREEN(ActivityRankScreen, UIType::ACTIVITY_RANK_SCREEN)
-SCREEN(AllianceJoinScreen, UIType::ALLIANCE_JOIN_SCREEN)
+SCREEN(ActivityRankScreen, "activityRankScreen")
+SCREEN(AllianceJoinScreen, "allianceJoinScreen")
 
 namespace {
 

@@ -12,12 +12,12 @@
 #include "client/game/datas/UIType.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Alliance.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Alliance.h"
 #include "runtime/controls/List.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/core/Loop.h"
@@ -25,7 +25,7 @@
 
 namespace game {
 
-SCREEN(GiftScreen, UIType::ALLIANCE_GIFT)
+SCREEN(GiftScreen, "allianceGift")
 
 namespace {
 

@@ -5,12 +5,12 @@
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Login.h"
 #include "client/queue/QueueType.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Login.h"
 
 namespace game {
 namespace {

@@ -10,15 +10,15 @@
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Alliance.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Alliance.h"
 #include "runtime/controls/List.h"
 
 namespace game {
 
-SCREEN(HelpScreen, UIType::ALLIANCE_HELP)
+SCREEN(HelpScreen, "allianceHelp")
 
 namespace {
 

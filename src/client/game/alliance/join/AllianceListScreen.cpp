@@ -7,7 +7,7 @@
 
 namespace game {
 
-SCREEN(AllianceListScreen, UIType::ALLIANCE_LIST)
+SCREEN(AllianceListScreen, "allianceList")
 
 AllianceListScreen::AllianceListScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 

@@ -5,11 +5,11 @@
 #include "client/baseUI/PageBar.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Alliance.h"
 #include "client/textures/LoadTexture.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Alliance.h"
 #include "runtime/controls/List.h"
 #include "runtime/controls/TextInput.h"
 

@@ -4,11 +4,11 @@
 #include "client/game/alliance/join/AllianceRow.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Alliance.h"
 #include "client/themes/Component.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Alliance.h"
 #include "runtime/controls/List.h"
 
 namespace game {

@@ -1,9 +1,9 @@
 #include "client/game/alliance/join/JoinSprite.h"
 
 #include "client/net/Conn.h"
-#include "client/net/heads/Alliance.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
+#include "protocol/Alliance.h"
 
 namespace game {
 namespace {

@@ -13,17 +13,17 @@
 #include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/City.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/City.h"
 #include "rules/Limits.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {
 
-SCREEN(NoAllianceScreen, UIType::NO_ALLIANCE)
+SCREEN(NoAllianceScreen, "noAlliance")
 
 NoAllianceScreen::NoAllianceScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("Alliance")); }
 

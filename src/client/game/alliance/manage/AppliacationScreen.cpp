@@ -7,14 +7,14 @@
 #include "client/game/datas/UIType.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Alliance.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Alliance.h"
 
 namespace game {
 
-SCREEN(AppliacationScreen, UIType::ALLIANCE_APPLICATION)
+SCREEN(AppliacationScreen, "allianceApplication")
 
 namespace {
 

@@ -3,16 +3,16 @@
 #include "client/game/datas/UIType.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Alliance.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Alliance.h"
 #include "runtime/controls/TextInput.h"
 
 namespace game {
 
-SCREEN(ChangeNoticeScreen, UIType::ALLIANCE_MANAGE_CHANGENOTICE)
+SCREEN(ChangeNoticeScreen, "changeAllianceNotice")
 
 namespace {
 

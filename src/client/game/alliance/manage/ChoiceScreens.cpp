@@ -13,9 +13,9 @@
 
 namespace game {
 
-SCREEN(ChangeJoinScreen, UIType::ALLIANCE_MANAGE_CHANGEJOIN)
-SCREEN(JoinSetScreen, UIType::ALLIANCE_JOIN_SET)
-SCREEN(LanguageScreen, UIType::ALLIANCE_LANGUAGE)
+SCREEN(ChangeJoinScreen, "changeAllianceJoin")
+SCREEN(JoinSetScreen, "joinset")
+SCREEN(LanguageScreen, "language")
 
 namespace {
 

@@ -9,8 +9,8 @@
 
 namespace game {
 
-SCREEN(LeaveScreen, UIType::ALLIANCE_MANAGE_LEAVE)
-SCREEN(DisbandScreen, UIType::ALLIANCE_MANAGE_DISBAND)
+SCREEN(LeaveScreen, "leaveAlliance")
+SCREEN(DisbandScreen, "disbandAlliance")
 
 namespace {
 

@@ -17,7 +17,7 @@ namespace game {
 class AllianceInfoScreen;
 class AppliacationScreen;
 
-SCREEN(ManageScreen, UIType::ALLIANCE_MANAGE)
+SCREEN(ManageScreen, "allianceManage")
 
 namespace {
 

@@ -10,7 +10,7 @@
 
 namespace game {
 
-SCREEN(SymbolScreen, UIType::ALLIANCE_SYMBOL)
+SCREEN(SymbolScreen, "symbol")
 
 SymbolScreen::SymbolScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("Choose Symbol")); }
 

@@ -14,8 +14,6 @@
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Alliance.h"
-#include "client/net/heads/War.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/themes/Ink.h"
@@ -23,13 +21,15 @@
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
+#include "protocol/Alliance.h"
+#include "protocol/War.h"
 #include "runtime/controls/GroupedList.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/controls/Screen.h"
 
 namespace game {
 
-SCREEN(MemberScreen, UIType::ALLIANCE_MEMBER)
+SCREEN(MemberScreen, "allianceMember")
 
 namespace {
 

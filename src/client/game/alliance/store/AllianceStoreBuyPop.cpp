@@ -10,7 +10,6 @@
 #include "client/game/float_notice/FloatNotice.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Alliance.h"
 #include "client/themes/Component.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
@@ -18,6 +17,7 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Alliance.h"
 
 namespace game {
 namespace {

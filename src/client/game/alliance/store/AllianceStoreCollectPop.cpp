@@ -3,10 +3,10 @@
 #include "client/game/alliance/store/AllianceStoreListScreen.h"
 #include "client/game/alliance/store/RecordItem.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Alliance.h"
 #include "client/utils/Dates.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Alliance.h"
 #include "runtime/controls/List.h"
 
 namespace game {

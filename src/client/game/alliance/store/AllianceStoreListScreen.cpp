@@ -6,9 +6,9 @@
 #include "client/game/alliance/store/StoreBar.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Alliance.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Alliance.h"
 
 namespace game {
 

@@ -3,7 +3,6 @@
 #include "client/baseUI/ScreenTabs.h"
 #include "client/game/alliance/store/RecordItem.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Alliance.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Dates.h"
 #include "client/utils/DisplayUtil.h"
@@ -11,6 +10,7 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Alliance.h"
 #include "runtime/controls/List.h"
 
 namespace game {

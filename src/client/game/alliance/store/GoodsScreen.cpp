@@ -6,11 +6,11 @@
 #include "client/game/Game.h"
 #include "client/game/alliance/store/StoreBar.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Login.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Login.h"
 #include "runtime/controls/Scroller.h"
 
 namespace game {

@@ -6,9 +6,9 @@
 #include "client/game/alliance/war/WarAccessory.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/War.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/War.h"
 #include "runtime/controls/List.h"
 
 namespace game {

@@ -5,11 +5,11 @@
 #include "client/baseUI/RowView.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/War.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/War.h"
 
 namespace game {
 namespace {

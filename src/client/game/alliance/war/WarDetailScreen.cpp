@@ -13,7 +13,7 @@
 
 namespace game {
 
-SCREEN(WarDetailScreen, UIType::RALLY_DETAIL)
+SCREEN(WarDetailScreen, "rallyDetail")
 
 void WarDetailScreen::takeColumn(const Value& column)
 {

@@ -13,7 +13,7 @@
 
 namespace game {
 
-SCREEN(WarHelpDetailScreen, UIType::WAR_HELP_DETAIL)
+SCREEN(WarHelpDetailScreen, "helpDetail")
 
 double WarHelpDetailScreen::createOrders(double y)
 {

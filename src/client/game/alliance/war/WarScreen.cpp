@@ -7,7 +7,7 @@
 
 namespace game {
 
-SCREEN(WarScreen, UIType::ALLIANCE_WAR)
+SCREEN(WarScreen, "allianceWar")
 
 WarScreen::WarScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("联盟战争")); }
 

@@ -7,13 +7,13 @@
 #include "client/game/item/ListContent.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Items.h"
 #include "client/textures/AssetsTagInXml.h"
+#include "protocol/Items.h"
 #include "runtime/controls/List.h"
 
 namespace game {
 
-SCREEN(WarSpeedUpScreen, UIType::WAR_SPEDD_UP_ITEM_SCREEN)
+SCREEN(WarSpeedUpScreen, "warspeedupitemscreen")
 
 WarSpeedUpScreen::WarSpeedUpScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 

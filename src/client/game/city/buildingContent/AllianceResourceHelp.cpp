@@ -8,14 +8,14 @@
 #include "client/game/city/buildingContent/ResourceSliderItem.h"
 #include "client/game/clinic/TreatResourceBar.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Alliance.h"
-#include "client/net/heads/Map.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/textures/LoadTexture.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Alliance.h"
+#include "protocol/Map.h"
 #include "runtime/controls/Scroller.h"
 
 namespace game {

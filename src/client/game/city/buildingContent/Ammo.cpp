@@ -7,9 +7,9 @@
 #include "client/game/city/buildingContent/ProductionBars.h"
 #include "client/game/newbie/FirstGuideManager.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Troops.h"
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
+#include "protocol/Troops.h"
 
 namespace game {
 

@@ -5,13 +5,13 @@
 #include "client/game/datas/BulletType.h"
 #include "client/game/map/ArmyState.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Map.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Map.h"
 #include "runtime/controls/Scroller.h"
 
 namespace game {

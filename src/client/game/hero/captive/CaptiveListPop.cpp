@@ -4,12 +4,12 @@
 #include "client/game/hero/HeroIcon.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Heroes.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
+#include "protocol/Heroes.h"
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/controls/List.h"
 

@@ -6,16 +6,16 @@
 #include "client/game/hero/HeroIcon.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Heroes.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Heroes.h"
 #include "runtime/controls/List.h"
 
 namespace game {
 
-SCREEN(CemeteryScreen, UIType::CEMETERY_SCREEN)
+SCREEN(CemeteryScreen, "cemeteryScreen")
 
 namespace {
 

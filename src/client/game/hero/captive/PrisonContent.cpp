@@ -8,9 +8,9 @@
 #include "client/game/window/screens/BuildingInfoScreen.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Heroes.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Heroes.h"
 #include "runtime/core/Loop.h"
 
 namespace game {

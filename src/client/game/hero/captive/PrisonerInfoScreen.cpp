@@ -15,7 +15,7 @@
 
 namespace game {
 
-SCREEN(PrisonerInfoScreen, UIType::PRISONER_INFO_SCREEN)
+SCREEN(PrisonerInfoScreen, "prionerInfoScreen")
 
 PrisonerInfoScreen::PrisonerInfoScreen() : BaseScreen(AssetsTagInXml::PRISON) {}
 void PrisonerInfoScreen::assetsLoaded()

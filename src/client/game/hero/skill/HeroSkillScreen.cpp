@@ -15,7 +15,7 @@
 
 namespace game {
 
-SCREEN(HeroSkillScreen, UIType::HERO_SKILL_SCREEN)
+SCREEN(HeroSkillScreen, "heroSkillScreen")
 
 namespace {
 

@@ -8,10 +8,10 @@
 #include "client/game/map/view/WorldView.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Map.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Map.h"
 
 namespace game {
 namespace {

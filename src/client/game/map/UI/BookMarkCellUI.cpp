@@ -7,10 +7,10 @@
 #include "client/game/map/UI/MapUIManager.h"
 #include "client/game/map/view/WorldView.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Map.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Map.h"
 
 namespace game {
 namespace {

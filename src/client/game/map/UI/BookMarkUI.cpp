@@ -2,11 +2,11 @@
 
 #include "client/game/map/UI/BookMarkCellUI.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Map.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/Map.h"
 #include "runtime/controls/List.h"
 #include "runtime/controls/TabBar.h"
 

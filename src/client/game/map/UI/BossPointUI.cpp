@@ -10,11 +10,11 @@
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/War.h"
 #include "client/themes/Component.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "protocol/War.h"
 #include "runtime/controls/PopUpManager.h"
 
 namespace game {

@@ -2,13 +2,13 @@
 
 #include "client/baseUI/TileBackground.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Map.h"
 #include "client/textures/LoadTexture.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
+#include "protocol/Map.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/controls/TextInput.h"
 

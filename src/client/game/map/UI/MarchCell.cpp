@@ -15,10 +15,10 @@
 #include "client/game/map/view/WorldView.h"
 #include "client/globals/GameType.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Map.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Map.h"
 
 namespace game {
 namespace {

@@ -12,12 +12,12 @@
 #include "client/game/map/UI/MapUIManager.h"
 #include "client/game/map/view/WorldView.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Map.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Map.h"
 #include "runtime/data/Text.h"
 
 namespace game {

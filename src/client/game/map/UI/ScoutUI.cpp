@@ -11,11 +11,11 @@
 #include "client/game/map/UI/LabelItem.h"
 #include "client/game/map/view/WorldView.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Map.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
+#include "protocol/Map.h"
 
 namespace game {
 namespace {

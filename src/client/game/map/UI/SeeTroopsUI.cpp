@@ -2,12 +2,12 @@
 
 #include "client/game/map/UI/March.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Map.h"
 #include "client/textures/LoadTexture.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Map.h"
 #include "runtime/controls/GroupedList.h"
 
 namespace game {

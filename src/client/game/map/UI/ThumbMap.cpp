@@ -8,11 +8,11 @@
 #include "client/game/map/UI/ThumbMapStar.h"
 #include "client/game/map/view/WorldView.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Map.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/textures/LoadAssets.h"
 #include "client/textures/LoadTexture.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Map.h"
 #include "runtime/controls/PopUpManager.h"
 #include "runtime/display/Touch.h"
 

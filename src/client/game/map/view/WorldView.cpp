@@ -21,7 +21,7 @@
 #include "client/game/media/SoundManager.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Map.h"
+#include "protocol/Map.h"
 #include "runtime/display/Image.h"
 #include "runtime/display/Touch.h"
 

@@ -2,7 +2,7 @@
 
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Events.h"
+#include "protocol/Events.h"
 
 namespace game {
 

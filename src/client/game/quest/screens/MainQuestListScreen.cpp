@@ -25,7 +25,7 @@
 
 namespace game {
 
-SCREEN(MainQuestListScreen, UIType::MAIN_QUEST_LIST)
+SCREEN(MainQuestListScreen, "mainQuestList")
 
 namespace {
 

@@ -21,7 +21,7 @@
 
 namespace game {
 
-SCREEN(QuestDetailScreen, UIType::QUEST_DETAIL)
+SCREEN(QuestDetailScreen, "questDetail")
 
 namespace {
 

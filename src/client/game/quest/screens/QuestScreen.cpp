@@ -21,7 +21,7 @@
 
 namespace game {
 
-SCREEN(QuestScreen, UIType::QUEST)
+SCREEN(QuestScreen, "quest")
 
 namespace {
 

@@ -13,7 +13,6 @@
 #include "client/game/quest/QuestKind.h"
 #include "client/game/quest/SingleQuest.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Quests.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/themes/Ink.h"
@@ -21,11 +20,12 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/Utils.h"
+#include "protocol/Quests.h"
 #include "runtime/controls/List.h"
 
 namespace game {
 
-SCREEN(TimeQuestListScreen, UIType::TIME_QUEST_LIST)
+SCREEN(TimeQuestListScreen, "timeQuestList")
 
 namespace {
 

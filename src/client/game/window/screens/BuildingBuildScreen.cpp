@@ -13,7 +13,6 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/window/buildsprite/SubBuildSprite.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/City.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"
@@ -21,13 +20,14 @@
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "protocol/City.h"
 #include "runtime/controls/GroupedList.h"
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
 
-SCREEN(BuildingBuildScreen, UIType::BUILDING_BUILD)
+SCREEN(BuildingBuildScreen, "buildingBuild")
 
 namespace {
 

@@ -11,7 +11,7 @@
 
 namespace game {
 
-SCREEN(BuildingInfoScreen, UIType::BUILDING_INFO)
+SCREEN(BuildingInfoScreen, "buildingInfo")
 
 namespace {
 

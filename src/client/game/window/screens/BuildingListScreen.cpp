@@ -14,7 +14,7 @@
 
 namespace game {
 
-SCREEN(BuildingListScreen, UIType::BUILDING_LIST)
+SCREEN(BuildingListScreen, "buildingList")
 
 BuildingListScreen::BuildingListScreen() : BaseScreen(AssetsTagInXml::NUL) {}
 void BuildingListScreen::assetsLoaded()

@@ -10,19 +10,19 @@
 #include "client/game/datas/UIType.h"
 #include "client/game/item/ListContent.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Items.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
+#include "protocol/City.h"
+#include "protocol/Items.h"
 #include "runtime/controls/List.h"
 #include "runtime/controls/TabBar.h"
 
 namespace game {
 
-SCREEN(BuyResourceScreen, UIType::BUY_RESOURCE)
+SCREEN(BuyResourceScreen, "buyResource")
 
 namespace {
 

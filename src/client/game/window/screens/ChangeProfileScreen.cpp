@@ -10,7 +10,7 @@
 
 namespace game {
 
-SCREEN(ChangeProfileScreen, UIType::CHANGE_PROFILE_IMAGE)
+SCREEN(ChangeProfileScreen, "changeProfileScreen")
 
 ChangeProfileScreen::ChangeProfileScreen() : BaseScreen(AssetsTagInXml::NUL) { setTitle($("更改头像")); }
 

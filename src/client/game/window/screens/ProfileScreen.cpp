@@ -13,8 +13,6 @@
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Heroes.h"
-#include "client/net/heads/Login.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/textures/LoadTexture.h"
 #include "client/themes/Component.h"
@@ -24,6 +22,8 @@
 #include "client/utils/StringUtil.h"
 #include "client/utils/Utils.h"
 #include "client/vo/HeroVO.h"
+#include "protocol/Heroes.h"
+#include "protocol/Login.h"
 #include "runtime/controls/TextInput.h"
 
 namespace game {

@@ -9,7 +9,7 @@
 
 namespace game {
 
-SCREEN(RenameScreen, UIType::RENAME_SCREEN)
+SCREEN(RenameScreen, "renameScreen")
 
 namespace {
 

@@ -11,16 +11,16 @@
 #include "client/game/item/ListContent.h"
 #include "client/game/window/screens/FreeRow.h"
 #include "client/net/Conn.h"
-#include "client/net/heads/Items.h"
 #include "client/queue/SpeedUpBar.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Items.h"
 #include "runtime/controls/List.h"
 
 namespace game {
 
-SCREEN(SpeedUpScreen, UIType::SPEDD_UP_ITEM_SCREEN)
+SCREEN(SpeedUpScreen, "speedupitemscreen")
 
 namespace {
 

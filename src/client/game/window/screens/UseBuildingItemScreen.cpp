@@ -15,7 +15,7 @@ namespace game {
 
 class UseItemScreen;
 
-SCREEN(UseBuildingItemScreen, UIType::USE_BUILDING_ITEM_SCREEN)
+SCREEN(UseBuildingItemScreen, "useBuildingItemScreen")
 
 namespace {
 

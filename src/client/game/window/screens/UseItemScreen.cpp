@@ -6,7 +6,7 @@
 
 namespace game {
 
-SCREEN(UseItemScreen, UIType::USE_ITEM_SCREEN)
+SCREEN(UseItemScreen, "useItemScreen")
 
 Value UseItemScreen::items() const
 {

@@ -14,10 +14,10 @@
 #include "client/game/city/BuildingID.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
-#include "client/net/heads/Troops.h"
 #include "client/queue/QueueType.h"
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
+#include "protocol/Troops.h"
 #include "rules/Costs.h"
 #include "runtime/data/Numbers.h"
 

@@ -3,16 +3,15 @@
 #include <algorithm>
 #include <array>
 
-#include "client/net/heads/Alliance.h"
-#include "client/net/heads/Chat.h"
-#include "client/net/heads/City.h"
-#include "client/net/heads/Events.h"
-#include "client/net/heads/Heroes.h"
-#include "client/net/heads/Items.h"
-#include "client/net/heads/Mail.h"
-#include "client/net/heads/Map.h"
-#include "client/net/heads/Quests.h"
-
+#include "protocol/Alliance.h"
+#include "protocol/Chat.h"
+#include "protocol/City.h"
+#include "protocol/Events.h"
+#include "protocol/Heroes.h"
+#include "protocol/Items.h"
+#include "protocol/Mail.h"
+#include "protocol/Map.h"
+#include "protocol/Quests.h"
 
 namespace game {
 
