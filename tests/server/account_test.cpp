@@ -1,11 +1,14 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <asio.hpp>
 #include <chrono>
 #include <filesystem>
 #include <fstream>
 #include <thread>
 
 #include "Fixture.h"
+#include "localserver/service/HttpServer.h"
 #include "localserver/service/Storage.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
@@ -130,6 +133,34 @@ TEST_F(Accounts, HttpGetsOverBrokenRequests)
         rt::Loop::get().settle();
     }
     EXPECT_TRUE(ask("version_check", {"1.0", "14"}).isObject());
+}
+
+TEST_F(Accounts, ALargeAnswerComesWholeAndWaitsForASlowReader)
+{
+    constexpr std::size_t kSize = 8 << 20, kAsked = 3;
+    std::size_t answered = 0;
+    server::HttpServer web(0, [&](const server::HttpRequest&) {
+        ++answered;
+        return server::HttpAnswer{200, "", std::string(kSize, 'x')};
+    });
+    asio::io_context io;
+    asio::ip::tcp::socket reader(io);
+    reader.connect({asio::ip::address_v4::loopback(), static_cast<unsigned short>(web.port())});
+    reader.non_blocking(true);
+    for (std::size_t i = 0; i < kAsked; ++i)
+        asio::write(reader, asio::buffer(std::string("GET /data.bytes HTTP/1.1\r\n\r\n")));
+    rt::Loop::get().settle();
+    EXPECT_EQ(answered, 1u) << "nothing piles up for who doesn't read";
+
+    std::string bytes, part(100'000, 0);
+    for (int i = 0; i < 5000 && bytes.size() < kAsked * kSize; ++i) {
+        rt::Loop::get().settle();
+        std::error_code none;
+        bytes.append(part, 0, reader.read_some(asio::buffer(part), none));
+    }
+    rt::Loop::get().settle();
+    EXPECT_EQ(std::ranges::count(bytes, 'x'), static_cast<std::ptrdiff_t>(kAsked * kSize));
+    EXPECT_EQ(answered, kAsked);
 }
 
 } // namespace

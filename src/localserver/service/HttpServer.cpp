@@ -13,7 +13,6 @@ namespace {
 constexpr std::size_t kMostHead = 16 << 10;
 constexpr std::size_t kMostBody = 64 << 10;
 constexpr std::size_t kMostPeers = 64;
-constexpr std::size_t kMostUnsent = 1 << 20; // of answers that somebody asks for and never reads
 
 int hexDigit(char c)
 {
@@ -86,7 +85,7 @@ void HttpServer::accept(Ref<rt::TcpPeer> peer)
     if (peers_.size() >= kMostPeers)
         drop(*peers_.front()); // kept open by a client that may have gone quiet
     rt::TcpPeer* raw = peer.get();
-    peer->onData = [this, raw] { read(*raw); };
+    peer->onData = peer->onSent = [this, raw] { answerNext(*raw); };
     peer->onClose = [this, raw] { drop(*raw); };
     peers_.push_back(std::move(peer));
 }
@@ -97,25 +96,19 @@ void HttpServer::drop(rt::TcpPeer& peer)
     std::erase_if(peers_, [&peer](const auto& held) { return held.get() == &peer; });
 }
 
-void HttpServer::read(rt::TcpPeer& peer)
+/// One request at a time: who never reads his answer gets no second one.
+void HttpServer::answerNext(rt::TcpPeer& peer)
 {
-    const Ref<rt::TcpPeer> held(&peer);
-    while (answerNext(peer)) {
-    }
-}
-
-/// False when the next request is not there as a whole, or the peer was dropped.
-bool HttpServer::answerNext(rt::TcpPeer& peer)
-{
-    if (peer.unsent() > kMostUnsent) {
-        drop(peer);
-        return false;
+    if (peer.unsent() > 0) {
+        if (peer.received.size() > kMostHead + kMostBody)
+            drop(peer);
+        return;
     }
     const std::size_t end = peer.received.find("\r\n\r\n");
     if (end == std::string::npos) {
         if (peer.received.size() > kMostHead)
             drop(peer);
-        return false;
+        return;
     }
     const auto lines = rt::text::split(std::string_view(peer.received).substr(0, end), "\r\n");
     const auto words = rt::text::split(lines.front(), " ");
@@ -123,10 +116,10 @@ bool HttpServer::answerNext(rt::TcpPeer& peer)
     const auto size = static_cast<std::size_t>(rt::num::parseDigits(length));
     if (words.size() != 3 || size > kMostBody || !header(lines, "transfer-encoding").empty()) {
         drop(peer);
-        return false;
+        return;
     }
     if (peer.received.size() < end + 4 + size)
-        return false;
+        return;
 
     HttpRequest request{words[0], words[1].substr(0, words[1].find('?')), peer.received.substr(end + 4, size)};
     peer.received.erase(0, end + 4 + size);
@@ -137,7 +130,6 @@ bool HttpServer::answerNext(rt::TcpPeer& peer)
                                       : " Internal Server Error") +
               "\r\nContent-Type: " + answer.type + "\r\nContent-Length: " + std::to_string(answer.body.size()) + "\r\n\r\n" +
               answer.body);
-    return true;
 }
 
 } // namespace server

@@ -40,8 +40,7 @@ public:
 
 private:
     void accept(Ref<rt::TcpPeer> peer);
-    void read(rt::TcpPeer& peer);
-    bool answerNext(rt::TcpPeer& peer);
+    void answerNext(rt::TcpPeer& peer);
     void drop(rt::TcpPeer& peer);
 
     Answer answer_;

@@ -68,6 +68,9 @@ struct TcpPeer::Link : std::enable_shared_from_this<Link> {
             if (error)
                 self->waiting.clear();
             self->write();
+            const Ref<TcpPeer> hold = self->peer;
+            if (hold && hold->onSent && !error && self->sending.empty() && !self->closing)
+                Loop::guard(hold->onSent);
         });
     }
 
@@ -76,7 +79,7 @@ struct TcpPeer::Link : std::enable_shared_from_this<Link> {
         std::error_code ignored;
         socket.close(ignored);
         // The peer's functions often hold the peer itself, and one of them may be running.
-        Loop::get().post([last = std::move(peer)] { last->onData = last->onClose = nullptr; });
+        Loop::get().post([last = std::move(peer)] { last->onData = last->onClose = last->onSent = nullptr; });
         peer = nullptr;
     }
 };

@@ -14,6 +14,7 @@ class TcpPeer : public Object {
 public:
     std::function<void()> onData;  ///< more stands in `received`; called again while it takes some and leaves some
     std::function<void()> onClose; ///< by the peer or an error; not after `close()`
+    std::function<void()> onSent;  ///< the other side has taken everything
     std::string received;
     Ref<Object> session; ///< whatever the server keeps for it
 
