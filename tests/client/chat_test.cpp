@@ -18,6 +18,8 @@
 #include "protocol/Chat.h"
 #include "protocol/Login.h"
 #include "runtime/controls/Label.h"
+#include "runtime/controls/PageIndicator.h"
+#include "runtime/controls/Scroller.h"
 #include "runtime/controls/TextInput.h"
 #include "runtime/data/Json.h"
 #include "runtime/data/Text.h"
@@ -92,6 +94,37 @@ TEST_F(Chat, ALongTalkOfStrangeLinesStaysReadable)
     EXPECT_EQ(std::count_if(after.begin(), after.end(), isNew), 1);
 }
 
+TEST_F(Chat, WhoIsBlockedGoesAndTheReaderStays)
+{
+    open(0);
+    Value lines = Value::list();
+    for (int i = 0; i < 40; ++i)
+        lines.push(line(i % 4 == 0 ? "Bob" : "Ann", std::to_string(i), i));
+    hear(lines);
+    run(100);
+    auto* column = first<ChatColumn>();
+    column->setScrollPosition({0, column->maxScrollPosition().y / 2});
+    run(100);
+    const auto placeOf = [](const std::string& text) {
+        for (TextField* field : all<TextField>(*first<ChatColumn>()))
+            if (field->text() == text)
+                return field->localToGlobal({0, 0}).y;
+        return -1.0;
+    };
+    int read = 1; // the topmost line in sight that stays
+    while (read < 40 && (read % 4 == 0 || placeOf(std::to_string(read)) < column->localToGlobal({0, 0}).y))
+        ++read;
+    const std::string text = std::to_string(read);
+    const double before = placeOf(text);
+    receive(Protocol::S_BLACK_LIST, R"({"add":{"username":"uBob","role":"Bob"}})");
+    run(100);
+    EXPECT_EQ(column->length(), 30);
+    EXPECT_NEAR(placeOf(text), before, 1);
+    receive(Protocol::S_BLACK_LIST, R"({"del":["uBob"]})");
+    run(100);
+    EXPECT_NEAR(placeOf(text), before, 1);
+}
+
 TEST_F(Chat, WhatOneSaysShowsAtOnceAndOnce)
 {
     open(0);
@@ -142,6 +175,14 @@ TEST_F(Chat, TheStripShowsTheNewestLinesAndOpensTheHub)
     EXPECT_EQ(rows(), " [US] B: <u>2| C: 3| D: ours||");
     receive(Protocol::S_PLAYER_DATA, R"({"legion":"","slegionTap":""})"); // others talk there from now on
     EXPECT_EQ(rows(), " [US] B: <u>2| C: 3|Join an Alliance!||");
+
+    // Its dots mark the page that shows, from the first moment on.
+    receive(Protocol::S_PLAYER_DATA, R"({"legion":"7","slegionTap":"US"})");
+    const auto strip = game->mainUI->addNew<SimpleChat>();
+    EXPECT_EQ(first<ScrollContainer>(*strip)->page(), 1);
+    EXPECT_EQ(first<PageIndicator>(*strip)->selectedIndex(), 1);
+    strip->removeFromParent();
+    receive(Protocol::S_PLAYER_DATA, R"({"legion":"","slegionTap":""})");
 
     tap(game->mainUI->chat);
     settle();

@@ -68,10 +68,11 @@ ChatItemVO::Lines ChatItemVO::read(const Value& lines, bool own)
     return taken;
 }
 
+bool ChatItemVO::isBlocked() const { return SceneManager::getInstance().friendManager->isBlocked(senderusername); }
+
 void ChatItemVO::dropBlocked(Lines& lines)
 {
-    const FriendManager& friends = *SceneManager::getInstance().friendManager;
-    std::erase_if(lines, [&](const Ref<ChatItemVO>& line) { return friends.isBlocked(line->senderusername); });
+    std::erase_if(lines, [](const Ref<ChatItemVO>& line) { return line->isBlocked(); });
 }
 
 Value ChatItemVO::mine(int channel, const std::string& text, const std::string& to)

@@ -46,6 +46,8 @@ public:
     static Lines read(const Value& lines, bool own);
     /// A line of the player's, as the server would send it back.
     static Value mine(int channel, const std::string& text, const std::string& to = {});
+    /// Whether the player has blocked who said it.
+    bool isBlocked() const;
     /// Takes out what blocked players have said.
     static void dropBlocked(Lines& lines);
     /// The newest that somebody spoke, or null.

@@ -210,7 +210,8 @@ Point Scroller::maxScrollPosition() const
 void Scroller::setScrollPosition(Point position)
 {
     if (!initialized()) {
-        position_ = position; // kept within the edges at the first layout
+        if (std::exchange(position_, position) != position) // kept within the edges at the first layout
+            dispatchWith("scroll");
         return;
     }
     validate();

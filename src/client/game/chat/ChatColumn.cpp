@@ -38,6 +38,13 @@ void ChatColumn::append(const std::vector<Value>& lines, bool toEnd)
         scrollToEnd();
 }
 
+void ChatColumn::removeIf(const std::function<bool(const Value& line)>& goes)
+{
+    for (int i = length() - 1; i >= 0; --i)
+        if (goes(dataProvider()->itemAt(i)))
+            dataProvider()->removeItemAt(i);
+}
+
 void ChatColumn::scrollToEnd()
 {
     if (isDragged())

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "client/Using.h"
@@ -15,7 +16,8 @@ public:
     /// Adds lines. A column of 50 or more first loses its 20 oldest ones, once for each call.
     /// A reader who is near the end is taken to the newest line; whoever reads further up or scrolls by hand stays there.
     void append(const std::vector<Value>& lines, bool toEnd = false);
-    void clear() { dataProvider()->setRows(Value::list()); }
+    /// Takes lines out; the others stay where they are read.
+    void removeIf(const std::function<bool(const Value& line)>& goes);
     int length() const { return dataProvider()->length(); }
 
 protected:

@@ -49,8 +49,7 @@ void TalkScreen::createTalk(const Ref<TitleBar>& strip)
     input_->setY(inputTop());
     showStored();
     Conn::onReply(Protocol::S_BLACK_LIST, this, [this](Event&) { // nobody wants to go on reading him
-        column_->clear();
-        showStored();
+        column_->removeIf([](const Value& line) { return line.native<ChatItemVO>()->isBlocked(); });
     });
 }
 
