@@ -15,6 +15,7 @@
 #include "localserver/rules/Mailbox.h"
 #include "localserver/world/World.h"
 #include "protocol/Chat.h"
+#include "protocol/Login.h"
 #include "protocol/Mail.h"
 #include "protocol/Map.h"
 #include "runtime/controls/List.h"
@@ -225,6 +226,22 @@ TEST_F(MailScreens, ALetterGoesToOneOrToAll)
     tap("OK");
     settle();
     EXPECT_FALSE(navigator->activeScreen());
+
+    // What the server has taken can't be lost.
+    managers.mailManager->openAllianceWriteMailWindow("Bob", "", false);
+    settle();
+    all<TextInput>()[2]->setText("b");
+    for (Button* each : all<Button>())
+        if (each->name() == "send")
+            tap(each);
+    receive(Protocol::SYS_SEND_ERROR_MSG_TIP, R"({"key":"mail_sent"})");
+    all<TextInput>()[2]->setText("b, and more");
+    static_cast<MailWriteScreen*>(navigator->activeScreen())->onBackButton();
+    tap("Cancel");
+    all<TextInput>()[2]->setText("b");
+    static_cast<MailWriteScreen*>(navigator->activeScreen())->onBackButton();
+    settle();
+    EXPECT_FALSE(navigator->activeScreen());
 }
 
 /// What each kind of report says, and what it keeps to itself.
@@ -313,6 +330,9 @@ TEST_F(MailScreens, ABattleIsToldFromTheReadersSide)
     open(3, R"({"index":1,)" + sides);
     EXPECT_TRUE(reads("VS. Al"));
     EXPECT_EQ(better(first<HeroProDetail>()), (Texts{"hp", "1000", "Defense", "80"}));
+
+    open(3, R"({"index":0,"client":{"atk":{"hero":{"DPS":120,"def":80}},"def":{"hero":{"def":60}}}})");
+    EXPECT_EQ(better(first<HeroProDetail>()), (Texts{"Defense", "80"})) << "nothing is known of the other's DPS";
 }
 
 TEST_F(MailScreens, ASharedReportIsFetchedOnce)

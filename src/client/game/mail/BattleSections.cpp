@@ -98,7 +98,7 @@ void HeroProDetail::fill(LayoutGroup& column, const Value& side, const Value& ot
     addMark("lvicon", $("LV{0}", hero["heroLv"]));
     addMark("add_exp", hero["addexp"].toText());
     const auto addPower = [&](const char* key, const char* name) {
-        const bool isBetter = !rival.toFlag() || hero[key].toNumber() > rival[key].toNumber();
+        const bool isBetter = !rival.toFlag() || (!rival[key].isNull() && hero[key].toNumber() > rival[key].toNumber());
         addFigure(column, $(name), hero[key].toText(), isBetter && std::string_view(key) != "Damage");
     };
     addPower("DPS", "DPS");

@@ -4,6 +4,7 @@
 #include "client/core/SceneManager.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/mail/LetterMail.h"
+#include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/themes/Component.h"
@@ -11,6 +12,7 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "protocol/Login.h"
 #include "runtime/controls/TextInput.h"
 
 namespace game {
@@ -19,6 +21,7 @@ SCREEN(MailWriteScreen, "mailWrite")
 
 namespace {
 
+constexpr const char* kTaken = "mail_sent"; ///< the server's notice
 constexpr int kLongestTitle = 40;
 constexpr double kFieldWidth = 618, kLineHeight = 60, kLeastText = 200, kAboveText = 290;
 
@@ -45,6 +48,10 @@ void MailWriteScreen::assetsLoaded()
     content_->setReturnKey(ReturnKey::Done);
     addressee_->on("enter", this, [this](Event&) { title_->setFocus(); });
     title_->on("enter", this, [this](Event&) { content_->setFocus(); });
+    Conn::onReply(Protocol::SYS_SEND_ERROR_MSG_TIP, this, [this](Event& event) {
+        if (event.data["key"].text() == kTaken)
+            delivered_ = sent_;
+    });
     updateView();
 }
 
@@ -70,8 +77,11 @@ void MailWriteScreen::updateView()
     addressee_->setEditable(false);
 }
 
+MailWriteScreen::Letter MailWriteScreen::written() const { return {addressee_->text(), title_->text(), content_->text()}; }
+
 void MailWriteScreen::send()
 {
+    sent_ = written();
     _sceneManager.mailManager->globalToRoleName.clear();
     if (toAllMember)
         SendMessage::sendAllMemberMail(title_->text(), content_->text());
@@ -81,10 +91,15 @@ void MailWriteScreen::send()
 
 void MailWriteScreen::onBackButton()
 {
-    Alerts::ask($("Leaving this page will delete your email message.Are you sure you want to leave?"), [this] {
-        _sceneManager.mailManager->globalToRoleName.clear();
-        BaseScreen::onBackButton();
-    });
+    if (delivered_ && written() == *delivered_) // nothing is lost
+        return leave();
+    Alerts::ask($("Leaving this page will delete your email message.Are you sure you want to leave?"), [this] { leave(); });
+}
+
+void MailWriteScreen::leave()
+{
+    _sceneManager.mailManager->globalToRoleName.clear();
+    BaseScreen::onBackButton();
 }
 
 } // namespace game
