@@ -60,10 +60,10 @@ TEST_F(ReadyPieces, TicksAndTheBarOfActionsGoTogether)
     tap(list->list().rowAt(1));
     EXPECT_EQ(opened, Texts{"b"});
 
-    // What is sent away is forgotten; the ticks wait for the answer.
+    // What is sent away is forgotten, together with its ticks.
     tap("delete");
     EXPECT_EQ(deleted, R"(["c","a"])");
-    EXPECT_TRUE(boxes[0]->selected());
+    EXPECT_FALSE(boxes[0]->selected() || boxes[2]->selected());
     tap("delete");
     EXPECT_EQ(deleted, "[]");
 
@@ -85,6 +85,27 @@ TEST_F(ReadyPieces, TicksAndTheBarOfActionsGoTogether)
     tap("delete");
     EXPECT_TRUE(barShows());
     list->setRows(json::read(R"([{"uid":"d"}])").value());
+    EXPECT_FALSE(barShows());
+
+    // Found one after the other, and all of them meant
+    list->setRemembers(true);
+    run(100);
+    tap(all<Check>(*list)[0]);
+    list->setRows(json::read(R"([{"uid":"e"}])").value());
+    run(100);
+    EXPECT_TRUE(barShows());
+    tap(all<Check>(*list)[0]);
+    EXPECT_EQ(json::write(list->chosen()), R"(["d","e"])");
+    list->cancel();
+    list->setRemembers(false);
+
+    // Answered one after the other
+    list->setBarStays(true);
+    tap(all<Check>(*list)[0]);
+    tap("delete");
+    list->setRows(json::read(R"([{"uid":"f"}])").value());
+    EXPECT_TRUE(barShows());
+    list->setRows(Value::list());
     EXPECT_FALSE(barShows());
 }
 

@@ -81,23 +81,35 @@ void TickList::setEmptyNote(const std::string& text) { empty_->setText(text); }
 void TickList::setRows(const Value& entries)
 {
     Value rows = Value::list();
-    bool anyTicked = false;
+    bool all = all_->selected();
     for (Value entry : entries.items()) {
-        const auto& ids = chosen_.items(); // ticked before its record was sent anew
-        if (std::any_of(ids.begin(), ids.end(), [&](const Value& id) { return id.equals(entry[id_]); }))
-            entry.set("select", true);
-        anyTicked |= entry["select"].toFlag();
+        const bool select = isChosen(entry);
+        entry.set("select", select);
+        all &= select;
         rows.push(std::move(entry));
     }
+    all_->setSelectedQuietly(all);
     empty_->setVisible(entries.isList() && rows.empty());
     list_->dataProvider()->setRows(std::move(rows));
     list_->dataProvider()->updateAll();
-    forgetMissing();
-    if (!anyTicked)
+    if (!remembers_)
+        forgetMissing();
+    if (chosen_.empty() && (!barStays_ || entries.empty()))
         showBar(false);
 }
 
-Value TickList::takeChosen() { return std::exchange(chosen_, Value::list()); }
+Value TickList::takeChosen()
+{
+    const Value taken = std::exchange(chosen_, Value::list());
+    showTicks();
+    showBar(bar_->visible());
+    return taken;
+}
+
+bool TickList::isChosen(const Value& entry) const
+{
+    return std::ranges::any_of(chosen_.items(), [&](const Value& id) { return id.equals(entry[id_]); });
+}
 
 void TickList::forgetMissing()
 {
@@ -136,27 +148,26 @@ void TickList::onTicked(const Value& entry)
 void TickList::selectAll()
 {
     chosen_ = Value::list();
-    for (Value entry : list_->dataProvider()->rows().items()) {
-        entry.set("select", true);
+    for (const Value& entry : list_->dataProvider()->rows().items())
         chosen_.push(entry[id_]);
-    }
     showTicks();
 }
 
 void TickList::cancel()
 {
-    chosen_ = Value::list();
-    untick(list_->dataProvider()->rows());
-    showTicks();
+    takeChosen();
     showBar(false);
 }
 
 /// Only the boxes: what the rows say hasn't changed.
 void TickList::showTicks()
 {
-    for (const Value& entry : list_->dataProvider()->rows().items())
+    for (Value entry : list_->dataProvider()->rows().items()) {
+        const bool select = isChosen(entry);
+        entry.set("select", select);
         if (auto* row = static_cast<TickRow*>(list_->contentOf(entry)))
-            row->updateSelect(entry["select"].toFlag());
+            row->updateSelect(select);
+    }
 }
 
 void TickList::showBar(bool visible)
@@ -165,12 +176,6 @@ void TickList::showBar(bool visible)
     list_->resize(kWidth, height_ - (visible ? barHeight_ : 0));
     if (chosen_.empty()) // or the next tap on the box for all would untick nobody
         all_->setSelectedQuietly(false);
-}
-
-void TickList::untick(const Value& entries)
-{
-    for (Value entry : entries.items())
-        entry.set("select", false);
 }
 
 } // namespace game

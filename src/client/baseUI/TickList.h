@@ -19,7 +19,7 @@ namespace game {
 ///     letters_->setActions({{$("delete"), DisplayUtil::BUTTON_RED, [this] { deleteAll(letters_->takeChosen()); }}});
 ///     letters_->setRows(mails.mailList);
 ///
-/// A tick sets `select` in the entry, so that a redraw shows it again, and puts the entry's id into `chosen()`.
+/// `chosen()` holds the ids of the ticked entries, whose `select` says the same.
 /// The bar shows with the first tick and goes with the last; the list leaves it its room.
 class TickList : public Container {
 public:
@@ -37,11 +37,15 @@ public:
     /// What a tap on a row beside its controls does; nothing by default.
     void setTapped(std::function<void(const Value& entry)> tapped);
     void setEmptyNote(const std::string& text);
+    /// Keeps those chosen whose rows have gone, such as players found by an earlier search.
+    void setRemembers(bool remembers) { remembers_ = remembers; }
+    /// Keeps the bar, once shown, until it is closed or no rows are left: for what is answered one after the other.
+    void setBarStays(bool stays) { barStays_ = stays; }
     /// Entries as they are now; the list itself stays its owner's. Null: not known yet, which isn't empty.
     void setRows(const Value& entries);
 
     const Value& chosen() const { return chosen_; } ///< ids in the order in which they were ticked
-    /// The same, and forgets them: for what is sent away. The ticks stay until the answer.
+    /// The same, and unticks them: for what is sent away. The bar waits for the answer.
     Value takeChosen();
     void tick(Value entry, bool select);
     void selectAll(); ///< the rows that are shown, and no others
@@ -50,14 +54,12 @@ public:
 
     List& list();
 
-    /// Takes the ticks of an earlier showing out of entries that outlive it.
-    static void untick(const Value& entries);
-
 protected:
     void made() override;
 
 private:
     void onTicked(const Value& entry);
+    bool isChosen(const Value& entry) const;
     void forgetMissing(); ///< ids whose rows have gone
     void showTicks();
 
@@ -66,6 +68,7 @@ private:
     const TickRow::Content content_;
     std::function<void(const Value&)> tapped_;
     Value chosen_ = Value::list();
+    bool remembers_ = false, barStays_ = false;
     Ref<List> list_;
     Ref<Label> empty_;
     Ref<Container> bar_, buttons_;

@@ -31,9 +31,9 @@ void FriendRequestContent::initialize()
     list_->setActions({{$("Refuse"), DisplayUtil::BUTTON_RED, [this] { answer(REFUSE); }},
                        {$("批准"), DisplayUtil::BUTTON_BLUE, [this] { answer(ACCEPT); }}});
     list_->setEmptyNote($("暂无申请"));
+    list_->setBarStays(true);
     Conn::onReply(Protocol::S_REQUEST_LIST, this, &FriendRequestContent::showRequests);
     const Value& requests = SceneManager::getInstance().friendManager->requestList;
-    TickList::untick(requests);
     if (requests.isNull())
         SendMessage::sendGetFriendRequestList();
     else
@@ -44,8 +44,6 @@ void FriendRequestContent::showRequests()
 {
     const Value& requests = SceneManager::getInstance().friendManager->requestList;
     list_->setRows(requests.isList() ? requests : Value::list());
-    if (requests.empty())
-        list_->cancel();
 }
 
 void FriendRequestContent::answer(int type)

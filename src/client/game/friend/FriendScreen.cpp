@@ -76,8 +76,6 @@ void FriendScreen::assetsLoaded()
     list_ = addNew<TickList>("username", h() - ScreenTabs::HEIGHT, [this](const Value& entry) { return makeRow(type_, entry); });
     list_->setY(ScreenTabs::HEIGHT);
     FriendManager& friends = *_sceneManager.friendManager;
-    for (const Value* known : {&friends.chatPlayerList, &friends.friendList, &friends.blackList})
-        TickList::untick(*known);
     setActions();
     showUnread();
     showRequests();
@@ -141,12 +139,7 @@ void FriendScreen::setActions()
         list_->setTapped([this](const Value& entry) { tapped(entry); });
 }
 
-void FriendScreen::showEntries()
-{
-    list_->setRows(entries());
-    if (entries().isList() && entries().empty())
-        list_->cancel();
-}
+void FriendScreen::showEntries() { list_->setRows(entries()); }
 
 void FriendScreen::showUnread()
 {

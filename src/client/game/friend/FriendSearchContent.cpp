@@ -29,6 +29,7 @@ void FriendSearchContent::initialize()
     list_ = addNew<TickList>(
         "username", height_ - top, [](const Value& entry) { return playerRow::createTicked(entry); }, kBarHeight);
     list_->setY(top);
+    list_->setRemembers(true);
     list_->setActions({{$("申请好友"), DisplayUtil::BUTTON_BLUE, [this] { ask(); }}}, false);
     Conn::onReply(Protocol::S_SEARCH_LIST, this, [this](Event& event) { list_->setRows(event.data); });
 }
@@ -65,7 +66,7 @@ void FriendSearchContent::ask()
     const FriendManager& friends = *SceneManager::getInstance().friendManager;
     if (std::any_of(names.begin(), names.end(), [&](const Value& name) { return friends.isBlocked(name.toText()); }))
         return Alerts::tell($("申请好友中有存在于名单中的玩家，请移除黑名单后再试"));
-    SendMessage::sendAddFriend(list_->takeChosen());
+    SendMessage::sendAddFriend(list_->chosen());
     list_->cancel();
 }
 

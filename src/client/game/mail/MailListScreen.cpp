@@ -66,7 +66,7 @@ void MailListScreen::createList()
                                SendMessage::sendDeleteMail(letters_->takeChosen());
                                SendMessage::sendGetMailNum();
                            }},
-                          {$("Mark"), DisplayUtil::BUTTON_BLUE, [this] { SendMessage::sendMarkMail(letters_->takeChosen()); }},
+                          {$("Mark"), DisplayUtil::BUTTON_BLUE, [this] { SendMessage::sendMarkMail(letters_->chosen()); }},
                           {$("Cancel"), DisplayUtil::BUTTON_BLUE, [this] { letters_->cancel(); }}},
                          false);
     letters_->setTapped([this](const Value& record) { open(record); });

@@ -33,7 +33,6 @@ void AppliacationScreen::assetsLoaded()
     const AllianceManager& alliance = *_sceneManager.allianceManager;
     if (alliance.haveApproveRight() && alliance.applicationList.isNull())
         return SendMessage::sendApplicationList();
-    TickList::untick(alliance.applicationList);
     updateView();
 }
 
