@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <exception>
+#include <filesystem>
 #include <set>
 #include <stdexcept>
 #include <utility>
@@ -44,8 +45,7 @@ Ref<LocalServer> LocalServer::start(Options options)
 }
 
 LocalServer::LocalServer(Options options, std::unique_ptr<Tables> tables)
-    : options_(std::move(options)), tables_(std::move(tables)), storage_(Storage::open(options_.state)),
-      random_(options_.seed)
+    : options_(std::move(options)), tables_(std::move(tables)), storage_(Storage::open(options_.state)), random_(options_.seed)
 {
     if (options_.updates.empty())
         options_.updates = options_.application + "/assets";
@@ -101,10 +101,13 @@ HttpAnswer LocalServer::answer(const HttpRequest& request)
             return {200, "application/json", rt::json::write(body)};
     }
     // Two names and no others: the path of a request never becomes the path of a file.
-    for (const char* name : {"hash.xml", "data.bytes"})
-        if (request.method == "GET" && request.path == std::string("/update/") + name)
-            if (const auto bytes = readFile(options_.updates + "/" + name))
-                return {200, "application/octet-stream", *bytes};
+    for (const char* name : {"hash.xml", "data.bytes"}) {
+        const std::string file = options_.updates + "/" + name;
+        std::error_code missing;
+        if (request.method == "GET" && request.path == std::string("/update/") + name &&
+            std::filesystem::is_regular_file(file, missing))
+            return {200, "application/octet-stream", "", file};
+    }
     return {404, "text/plain", "not found"};
 }
 

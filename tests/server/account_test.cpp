@@ -138,10 +138,11 @@ TEST_F(Accounts, HttpGetsOverBrokenRequests)
 TEST_F(Accounts, ALargeAnswerComesWholeAndWaitsForASlowReader)
 {
     constexpr std::size_t kSize = 8 << 20, kAsked = 3;
+    folder.write("data.bytes", std::string(kSize, 'x'));
     std::size_t answered = 0;
     server::HttpServer web(0, [&](const server::HttpRequest&) {
         ++answered;
-        return server::HttpAnswer{200, "", std::string(kSize, 'x')};
+        return server::HttpAnswer{200, "", "", folder.at("data.bytes")};
     });
     asio::io_context io;
     asio::ip::tcp::socket reader(io);

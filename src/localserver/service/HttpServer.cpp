@@ -1,6 +1,8 @@
 #include "localserver/service/HttpServer.h"
 
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
 
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Text.h"
@@ -13,6 +15,19 @@ namespace {
 constexpr std::size_t kMostHead = 16 << 10;
 constexpr std::size_t kMostBody = 64 << 10;
 constexpr std::size_t kMostPeers = 64;
+constexpr std::uintmax_t kPart = 256 << 10; // of a file
+
+/// What a peer has still to get of a file.
+struct Rest : rt::Object {
+    explicit Rest(const std::string& path) : file(path, std::ios::binary)
+    {
+        std::error_code missing;
+        const std::uintmax_t size = std::filesystem::file_size(path, missing);
+        left = missing ? 0 : size;
+    }
+    std::ifstream file;
+    std::uintmax_t left;
+};
 
 int hexDigit(char c)
 {
@@ -85,7 +100,7 @@ void HttpServer::accept(Ref<rt::TcpPeer> peer)
     if (peers_.size() >= kMostPeers)
         drop(*peers_.front()); // kept open by a client that may have gone quiet
     rt::TcpPeer* raw = peer.get();
-    peer->onData = peer->onSent = [this, raw] { answerNext(*raw); };
+    peer->onData = peer->onSent = [this, raw] { goOn(*raw); };
     peer->onClose = [this, raw] { drop(*raw); };
     peers_.push_back(std::move(peer));
 }
@@ -96,14 +111,29 @@ void HttpServer::drop(rt::TcpPeer& peer)
     std::erase_if(peers_, [&peer](const auto& held) { return held.get() == &peer; });
 }
 
-/// One request at a time: who never reads his answer gets no second one.
+/// One thing after the other: for a client that never reads, nothing piles up.
+void HttpServer::goOn(rt::TcpPeer& peer)
+{
+    if (peer.unsent() == 0)
+        return peer.session ? sendPart(peer) : answerNext(peer);
+    if (peer.received.size() > kMostHead + kMostBody)
+        drop(peer);
+}
+
+void HttpServer::sendPart(rt::TcpPeer& peer)
+{
+    auto& rest = static_cast<Rest&>(*peer.session);
+    std::string part(std::min(rest.left, kPart), '\0');
+    if (!rest.file.read(part.data(), static_cast<std::streamsize>(part.size())))
+        return drop(peer); // the file was cut meanwhile
+    rest.left -= part.size();
+    if (rest.left == 0)
+        peer.session = nullptr;
+    peer.send(part);
+}
+
 void HttpServer::answerNext(rt::TcpPeer& peer)
 {
-    if (peer.unsent() > 0) {
-        if (peer.received.size() > kMostHead + kMostBody)
-            drop(peer);
-        return;
-    }
     const std::size_t end = peer.received.find("\r\n\r\n");
     if (end == std::string::npos) {
         if (peer.received.size() > kMostHead)
@@ -124,12 +154,18 @@ void HttpServer::answerNext(rt::TcpPeer& peer)
     HttpRequest request{words[0], words[1].substr(0, words[1].find('?')), peer.received.substr(end + 4, size)};
     peer.received.erase(0, end + 4 + size);
     const HttpAnswer answer = answer_(request);
+    std::uintmax_t bytes = answer.body.size();
+    if (!answer.file.empty()) {
+        const auto rest = rt::make<Rest>(answer.file);
+        bytes = rest->left;
+        if (bytes > 0)
+            peer.session = rest;
+    }
     peer.send("HTTP/1.1 " + std::to_string(answer.status) +
               (answer.status == 200   ? " OK"
                : answer.status == 404 ? " Not Found"
                                       : " Internal Server Error") +
-              "\r\nContent-Type: " + answer.type + "\r\nContent-Length: " + std::to_string(answer.body.size()) + "\r\n\r\n" +
-              answer.body);
+              "\r\nContent-Type: " + answer.type + "\r\nContent-Length: " + std::to_string(bytes) + "\r\n\r\n" + answer.body);
 }
 
 } // namespace server

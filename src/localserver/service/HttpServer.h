@@ -27,6 +27,7 @@ struct HttpAnswer {
     int status = 200;
     std::string type;
     std::string body;
+    std::string file{}; ///< or the path of a file, sent as fast as it is read
 };
 
 /// As much of HTTP as the account service and the update server need, on the loopback interface.
@@ -40,7 +41,9 @@ public:
 
 private:
     void accept(Ref<rt::TcpPeer> peer);
+    void goOn(rt::TcpPeer& peer);
     void answerNext(rt::TcpPeer& peer);
+    void sendPart(rt::TcpPeer& peer);
     void drop(rt::TcpPeer& peer);
 
     Answer answer_;
