@@ -169,6 +169,19 @@ TEST_F(Heroes, AreCapturedRansomedKilledAndReplaced)
     EXPECT_EQ(player("3").stock.amount(server::Money), purse + 800);
     EXPECT_EQ(server::mailbox::list(player("3"), server::mailbox::Inbox).size(), letters + 1);
 
+    // Whoever frees his own hero reads it once.
+    for (const server::Place& where : {home, neighbour(10)}) {
+        march = before("2", where);
+        server::captives::afterDefeat(world, march);
+        const std::size_t mine = server::mailbox::list(player("2"), server::mailbox::Inbox).size();
+        second.ask(Protocol::C_SEND_HERO_REWARD, rt::json::read(R"({"uid":"2h0","money":100})").value());
+        const auto money = player("2").stock.amount(server::Money);
+        server::captives::afterVictory(world, before("2", where), true);
+        EXPECT_EQ(hero("2")["state"].toInt(), 0);
+        EXPECT_EQ(player("2").stock.amount(server::Money), money + 100);
+        EXPECT_EQ(server::mailbox::list(player("2"), server::mailbox::Inbox).size(), mine + 1);
+    }
+
     // Executed, then replaced by somebody who keeps a part of the experience.
     player("2").city.put({1, server::MeetingHall, 16});
     march = before("2", home);

@@ -177,12 +177,8 @@ std::int64_t freeBeds(const Player& player)
 void hospitalize(Player& player, const Troops& wounded)
 {
     Counts beds(player, Counts::Wounded);
-    auto room = rt::num::toInt64(rules::roomOf(Figures(player), Hospital)) - beds.sum();
-    for (const auto& [id, count] : wounded) {
-        const std::int64_t taken = std::clamp<std::int64_t>(room, 0, count);
-        beds.add(id, taken);
-        room -= taken;
-    }
+    for (const auto& [id, count] : wounded)
+        beds.add(id, count);
     if (!wounded.empty())
         player.send(Protocol::S_UPDATE_WOUNDED_SOLIDER, Value::object({{"cure", beds.list()}}));
 }

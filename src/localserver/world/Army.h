@@ -45,7 +45,7 @@ void report(Player& player);
 void change(Player& player, const Troops& troops, int sign);
 /// Places in the repair stations that nobody needs, neither at home nor on his way there.
 std::int64_t freeBeds(const Player& player);
-/// The repair stations take what they have room for.
+/// The repair stations take them in. Each was given a place as it fell, and keeps it whoever came meanwhile.
 void hospitalize(Player& player, const Troops& wounded);
 
 } // namespace army

@@ -85,6 +85,8 @@ void tellByLetter(Player& player, std::string_view key, const Value& hero, const
 /// Back in his own base. The bounty goes to `rescuer`, or back to who set it.
 void letGo(Player& owner, Value hero, Player* rescuer)
 {
+    if (rescuer == &owner)
+        rescuer = nullptr;
     const auto bounty = static_cast<std::int64_t>(hero["money"].toNumber());
     payMoney(rescuer ? *rescuer : owner, bounty);
     tellByLetter(owner, rescuer ? "mail_freed" : "mail_released", hero, rescuer ? *rescuer : owner);
@@ -178,7 +180,7 @@ Value captives::afterVictory(World& world, const March& attacker, bool surprise)
     if (!victim) {
         for (const Ref<Player>& owner : world.server.accounts())
             for (const Value& hero : heldBy(*owner, beaten->username))
-                letGo(*owner, heroes::find(*owner, hero["uid"].toText()), owner == winner ? nullptr : winner.get());
+                letGo(*owner, heroes::find(*owner, hero["uid"].toText()), winner.get());
         const bool held = !findCaptive(*winner, beaten->username).isNull();
         if (!hasRoom(*winner) || held || !surprise)
             return {};
