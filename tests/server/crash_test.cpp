@@ -308,7 +308,7 @@ TEST_F(Crash, ADiskThatRefusesChangesNothing)
 TEST_F(Crash, ADiskThatStaysFullIsTriedNowAndThen)
 {
     const Place robbed = server::locals::all()[0].base;
-    server->step([&] { server->world().loot(robbed); });
+    server->step([&] { server->world().weaken(server::locals::at(robbed), {}, true); });
     rt::Loop::get().advance(4 * 3'600'000 - 1000); // soon it is as it was
     EXPECT_EQ(refusal(one->ask(Protocol::C_HERO_MISSION, mission(home("2"), 50))), "");
     rt::Loop::onFailure([](const std::string&) {});

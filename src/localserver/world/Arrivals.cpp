@@ -1,13 +1,10 @@
 #include "localserver/world/Arrivals.h"
 
-#include <cmath>
-
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Caravans.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/world/Battles.h"
-#include "localserver/world/Deposits.h"
 #include "localserver/world/Dispatch.h"
 #include "localserver/world/Gathering.h"
 #include "localserver/world/Land.h"
@@ -56,9 +53,9 @@ void gather(World& world, March& march)
         return turnBack(world, march, kGone);
     if (!makeRoom(world, march))
         return;
-    const double guards = depositOf(point.kind).guards * std::pow(2, point.level - 1);
-    if (!held && guards > 0 && !battles::againstGuards(world, march, guards))
-        return turnBack(world, march, "march_guards");
+    const battles::Guards guards = battles::guardsOf(world.server.tables(), point);
+    if (!held && guards.strength > 0 && !battles::againstGuards(world, march, guards))
+        return world.marches.returnHome(march);
     march.target.clear();
     gathering::start(world, march);
 }

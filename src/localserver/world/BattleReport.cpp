@@ -91,7 +91,7 @@ Value details(const Tables& tables, const Side& side, const Side& enemy, const c
     for (const Value& hero : side.heroes)
         weights.push_back(tables.row("herolevel", hero["lv"].toInt())["power"].toNumber());
     for (const auto& [id, count] : side.losses.fought)
-        weights.push_back(count * tables.row("bulletData", id)["power"].toNumber());
+        weights.push_back(count * tables.row(side.units, id)["power"].toNumber());
     const std::int64_t kills = enemy.losses.wounded + enemy.losses.dead;
     const auto parts = shared(kills, weights);
 
@@ -105,7 +105,7 @@ Value details(const Tables& tables, const Side& side, const Side& enemy, const c
                                    {"deadNum", hero["uid"].equals(side.caught) ? kCaught : kAlive}}));
     for (const auto& [id, count] : side.losses.fought) {
         const auto lost = side.losses.lost.find(id);
-        troops.push(Value::object({{"name", tables.row("bulletData", id)["name"]},
+        troops.push(Value::object({{"name", tables.row(side.units, id)["name"]},
                                    {"destroyNum", *part++},
                                    {"deadNum", lost == side.losses.lost.end() ? 0 : lost->second}}));
     }
@@ -163,7 +163,8 @@ void BattleReport::send(World& world) const
     tell(defender.who.username, false, lost, {});
     for (const std::string& helper : defender.helpers)
         tell(helper, false, lost, {});
-    if (const Ref<Player> player = world.server.player(attacker.who.username))
+    const Ref<Player> player = world.server.player(attacker.who.username);
+    if (player && defender.units == attacker.units) // the dead at a point are there again as soon as it is left
         countBattle(*player, true, won, defender.losses);
     if (const Ref<Player> player = world.server.player(defender.who.username))
         countBattle(*player, false, !won, attacker.losses);

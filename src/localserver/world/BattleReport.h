@@ -23,6 +23,7 @@ struct Losses {
 struct Side {
     Resident who;
     Place place;
+    const char* units = "bulletData"; ///< the table that knows who fights for it
     Losses losses;
     std::vector<Value> heroes;     ///< as they fought; the first one leads
     std::string caught;            ///< uid of the hero whom the others hold now

@@ -22,6 +22,7 @@
 #include "localserver/world/Arrivals.h"
 #include "localserver/world/BattleReport.h"
 #include "localserver/world/Captives.h"
+#include "localserver/world/Deposits.h"
 #include "localserver/world/Gathering.h"
 #include "localserver/world/World.h"
 #include "protocol/Troops.h"
@@ -268,15 +269,15 @@ void countDeed(const World& world, const March& march, Deed deed, double amount 
         scores::count(*player, deed, amount);
 }
 
-/// A rally is everybody's who came along, by what he has brought against that strength. A base that friends have emptied
-/// for it counts as much as the weakest resident's.
+/// A rally is everybody's who came along, by what he has brought against that strength. A base with fewer troops than the
+/// weakest resident's, as one that has just been beaten, counts less accordingly.
 void countRally(const World& world, const Party& party, const Outcome& outcome, double beaten)
 {
     constexpr double kWeakest = 600;
-    beaten = std::max(beaten, kWeakest);
     if (outcome.won && party.leader.errand == Errand::Rally)
         for (std::size_t i = 0; i < party.all.size(); ++i)
-            countDeed(world, *party.all[i], Deed::WinRally, party.meritOf(i, beaten).part());
+            countDeed(world, *party.all[i], Deed::WinRally,
+                      party.meritOf(i, std::max(beaten, kWeakest)).part() * std::min(1.0, beaten / kWeakest));
 }
 
 /// The marches as their leader's report tells them.
@@ -332,10 +333,8 @@ void againstLocal(World& world, const Party& party)
 {
     March& attacker = party.leader;
     const Resident owner = world.resident(locals::nameAt(attacker.to)).value();
-    Troops troops = locals::troops(world.server.tables(), owner), wounded;
+    Troops troops = world.garrison(owner), wounded;
     const bool looted = world.isLooted(attacker.to);
-    if (looted) // those who were just beaten have few left
-        suffer(troops, wounded, 0.5, {});
     double defence = 0;
     for (const auto& [id, number] : troops)
         defence += number * world.server.tables().row("bulletData", id)["power"].toNumber();
@@ -346,14 +345,16 @@ void againstLocal(World& world, const Party& party)
     BattleReport report{sideOf(world, party.all, attacker.from), {.who = owner, .place = attacker.to}, outcome.won};
     report.attacker.losses = party.suffer(world, outcome.attackerLoss);
     report.defender.losses = suffer(troops, wounded, outcome.defenderLoss, {});
+    const bool hasFallen = !report.defender.losses.lost.empty();
     for (March* march : guests) {
         report.defender.helpers.insert(march->owner);
         report.defender.losses += suffer(world, *march, outcome.defenderLoss);
     }
-    if (outcome.won && !looted) {
+    const bool loots = outcome.won && !looted;
+    if (loots)
         plunderLocal(world, party, owner.level);
-        world.loot(attacker.to);
-    }
+    if (loots || hasFallen)
+        world.weaken(owner, troops, loots);
     report.loot = lootOf(party);
     settleHeroes(world, party, report, outcome.attackerLoss, defence * outcome.defenderLoss, !looted);
     report.send(world);
@@ -529,10 +530,33 @@ void againstBoss(World& world, March& leader, const std::vector<March*>& allies)
     }
 }
 
-bool againstGuards(World& world, March& attacker, double strength)
+Guards guardsOf(const Tables& tables, const Thing& point)
 {
-    const Outcome outcome = fight(strengthOf(world, attacker), strength);
-    suffer(world, attacker, outcome.attackerLoss);
+    Guards guards{.strength = depositOf(point.kind).guards * std::pow(2, point.level - 1)};
+    const auto& monsters = tables.rows("monster");
+    if (guards.strength <= 0 || monsters.empty())
+        return guards;
+    const Value& monster = monsters[static_cast<std::size_t>(point.level - 1) % monsters.size()];
+    guards.troops[monster["id"].toInt()] =
+        static_cast<int>(std::ceil(guards.strength / std::max(1.0, monster["power"].toNumber())));
+    return guards;
+}
+
+bool againstGuards(World& world, March& attacker, const Guards& guards)
+{
+    const Ref<Player> player = world.server.player(attacker.owner);
+    const Tables& tables = world.server.tables();
+    const Outcome outcome = fight(strengthOf(world, attacker), guards.strength);
+    BattleReport report{sideOf(world, {&attacker}, attacker.from), {.place = attacker.to, .units = "monster"}, outcome.won};
+    report.defender.who.username = "Local Force"; // as the game knows those who belong to nobody
+    report.defender.who.role =
+        tables.word(tables.row("wildResource", world.at(attacker.to).kind)["name"].text(), player->language());
+    report.defender.who.power = guards.strength;
+    report.attacker.losses = suffer(world, attacker, outcome.attackerLoss);
+    Troops dead = guards.troops, wounded;
+    report.defender.losses = suffer(dead, wounded, outcome.defenderLoss, {.share = 0});
+    report.loot = {{attacker.owner, Value::object()}};
+    report.send(world);
     if (outcome.won)
         world.marches.report(attacker);
     return outcome.won;

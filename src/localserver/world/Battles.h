@@ -2,11 +2,14 @@
 
 #include <vector>
 
+#include "localserver/world/Land.h"
+#include "localserver/world/March.h"
+
 namespace server {
 
 class Player;
+class Tables;
 class World;
-struct March;
 
 /// Fights. Each side has a strength; the stronger one wins, and a draw goes to the defender.
 namespace battles {
@@ -27,8 +30,14 @@ int beatenHordes(const Player& player);
 void againstHorde(World& world, March& attacker);
 /// For an elite boss. Each attack wears it down.
 void againstBoss(World& world, March& leader, const std::vector<March*>& allies);
-/// For a point where the dead live.
-bool againstGuards(World& world, March& attacker, double strength);
+/// The dead who live at a resource point, by their rows in `monster`.
+struct Guards {
+    double strength = 0;
+    Troops troops;
+};
+Guards guardsOf(const Tables& tables, const Thing& point);
+/// Who beats them has the point.
+bool againstGuards(World& world, March& attacker, const Guards& guards);
 
 } // namespace battles
 } // namespace server

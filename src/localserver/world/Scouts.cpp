@@ -12,7 +12,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Reports.h"
 #include "localserver/rules/Tables.h"
-#include "localserver/world/Deposits.h"
+#include "localserver/world/Battles.h"
 #include "localserver/world/Dispatch.h"
 #include "localserver/world/World.h"
 
@@ -110,7 +110,7 @@ void addLocal(Value& report, const World& world, const Place& place, int level, 
             amounts.set(kResources[i], world.isLooted(place) ? 0 : locals::stock(level) / (i == Money ? 4 : 1));
         report.set("res", amounts);
     }
-    addTroops(report, world.server.tables(), locals::troops(world.server.tables(), locals::at(place)), research);
+    addTroops(report, world.server.tables(), world.garrison(locals::at(place)), research);
     if (research >= WallLevel)
         report.set("build", Value::list({Value::object({{"id", static_cast<int>(Wall)}, {"lv", level}, {"count", 1}})}));
     if (research >= Helpers)
@@ -124,13 +124,8 @@ void addPoint(Value& report, World& world, const Place& place, const Thing& thin
     const March* holder = world.holder(place);
     if (holder)
         addTroops(report, world.server.tables(), holder->troops, research);
-    const auto& monsters = world.server.tables().rows("monster");
-    if (const int guards = depositOf(thing.kind).guards; guards > 0 && !holder && !monsters.empty()) {
-        const Value& monster = monsters[static_cast<std::size_t>(thing.level - 1) % monsters.size()];
-        const double strength = guards * std::pow(2, thing.level - 1);
-        const double count = std::ceil(strength / std::max(1.0, monster["power"].toNumber()));
-        report.set("npc", Value::list({Value::object({{"id", monster["id"]}, {"count", count}})}));
-    }
+    if (const Troops guards = battles::guardsOf(world.server.tables(), thing).troops; !guards.empty() && !holder)
+        report.set("npc", listOf(guards));
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "localserver/world/World.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <utility>
 
@@ -50,7 +51,8 @@ void World::load()
     bases_.clear();
     holders_.clear();
     for (const auto& [id, change] : server.storage().all(kCollection))
-        changes_[rt::num::parseDigits(id)] = {change[0].toNumber(), static_cast<std::int64_t>(change[1].toNumber())};
+        changes_[rt::num::parseDigits(id)] = {change[0].toNumber(), static_cast<std::int64_t>(change[1].toNumber()),
+                                              change.size() < 3 || change[2].toFlag()};
     for (const Ref<Player>& player : server.accounts())
         if (const Place base = Resident::of(*player).base; !std::as_const(*player).profile().empty() && base.inside())
             bases_.emplace(base.id(), player->uid);
@@ -67,7 +69,7 @@ void World::store()
 {
     for (const int id : std::exchange(changedNow_, {}))
         if (const auto change = changes_.find(id); change != changes_.end())
-            server.storage().save(kCollection, std::to_string(id), Value::list({change->second.left, change->second.back}));
+            server.storage().save(kCollection, std::to_string(id), change->second.stored());
         else
             server.storage().remove(kCollection, std::to_string(id));
     marches.store();
@@ -250,11 +252,30 @@ void World::use(const Place& place, double amount)
     touch(place);
 }
 
-void World::loot(const Place& place)
+bool World::isLooted(const Place& place) const
 {
-    changes_[place.id()].left = 0;
-    bringBack(place, now() + 4 * kHour);
-    touch(place);
+    const auto change = changes_.find(place.id());
+    return change != changes_.end() && change->second.isLooted;
+}
+
+Troops World::garrison(const Resident& owner) const
+{
+    Troops troops = locals::troops(server.tables(), owner);
+    const double part = left(owner.base);
+    for (auto& [id, count] : troops)
+        count = static_cast<int>(std::lround(count * part));
+    std::erase_if(troops, [](const auto& unit) { return unit.second == 0; });
+    return troops;
+}
+
+void World::weaken(const Resident& owner, const Troops& left, bool isLooted)
+{
+    const auto all = static_cast<double>(countOf(locals::troops(server.tables(), owner)));
+    Change& change = changes_[owner.base.id()];
+    change.left = all > 0 ? static_cast<double>(countOf(left)) / all : 0;
+    change.isLooted |= isLooted;
+    bringBack(owner.base, now() + 4 * kHour);
+    touch(owner.base);
 }
 
 void World::bringBack(const Place& place, std::int64_t at)
@@ -263,6 +284,18 @@ void World::bringBack(const Place& place, std::int64_t at)
     change.back = at;
     rt::Loop::get().cancel(change.timer);
     change.timer = server.once(static_cast<double>(at - now()), [this, place] { restore(place); });
+}
+
+void World::restoreDue()
+{
+    std::vector<int> due;
+    for (const auto& [id, change] : changes_)
+        if (change.back > 0 && change.back <= now())
+            due.push_back(id);
+    for (const int id : due) {
+        rt::Loop::get().cancel(changes_[id].timer);
+        restore(Place::of(id));
+    }
 }
 
 void World::restore(const Place& place)

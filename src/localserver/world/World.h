@@ -55,8 +55,13 @@ public:
     /// Takes some of it. What is used up is gone for a while.
     void use(const Place& place, double amount);
     /// A base that the server made, and that was looted lately.
-    bool isLooted(const Place& place) const { return changes_.contains(place.id()); }
-    void loot(const Place& place);
+    bool isLooted(const Place& place) const;
+    /// What stands in such a base. What fell stays fallen until the base has had some hours of peace.
+    Troops garrison(const Resident& owner) const;
+    void weaken(const Resident& owner, const Troops& left, bool isLooted);
+
+    /// What was to be as it had been by now, is.
+    void restoreDue();
 
     /// Tells everybody who looks at the tile.
     void changed(const Place& place);
@@ -70,9 +75,12 @@ public:
 
 private:
     struct Change {
-        double left = 0;
+        double left = 0;       ///< of what lies there, of a boss's health or of a base's troops
         std::int64_t back = 0; ///< when everything is as it was, in milliseconds; 0 for never
+        bool isLooted = false;
         rt::TimerId timer = 0;
+
+        Value stored() const { return Value::list({left, back, isLooted}); }
     };
     Resident local(const Place& place) const;
     void bringBack(const Place& place, std::int64_t at);
