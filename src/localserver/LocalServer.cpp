@@ -220,9 +220,15 @@ void LocalServer::takeBack()
         player->forgetBadges(); // they may have heard nothing of them
 }
 
+double LocalServer::delay(double ms) const
+{
+    ms -= static_cast<double>(Moment::passed());
+    return failed_ ? std::max(ms, kPause) : ms;
+}
+
 rt::TimerId LocalServer::after(double ms, std::function<void()> work)
 {
-    return rt::Loop::get().after(failed_ ? std::max(ms, kPause) : ms, this, [this, work = std::move(work)] {
+    return rt::Loop::get().after(delay(ms), this, [this, work = std::move(work)] {
         if (!step(work))
             after(kPause, work);
     });
@@ -230,7 +236,7 @@ rt::TimerId LocalServer::after(double ms, std::function<void()> work)
 
 rt::TimerId LocalServer::once(double ms, std::function<void()> work)
 {
-    return rt::Loop::get().after(failed_ ? std::max(ms, kPause) : ms, this, [this, work = std::move(work)] { step(work); });
+    return rt::Loop::get().after(delay(ms), this, [this, work = std::move(work)] { step(work); });
 }
 
 void LocalServer::waitForDay()

@@ -140,6 +140,7 @@ private:
     void reportBadges();
     void takeBack();
     void waitForDay();
+    double delay(double ms) const;
     HttpAnswer answer(const HttpRequest& request);
     void accept(Ref<rt::TcpPeer> peer);
 

@@ -15,6 +15,7 @@
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "localserver/world/World.h"
 #include "protocol/Alliance.h"
 #include "protocol/City.h"
 #include "protocol/Events.h"
@@ -235,6 +236,33 @@ TEST_F(Events, PlayersAndResidentsRankTogetherAndPrizesComeOnce)
 
     const auto past = one->ask(Protocol::C_ACTIVITY_HISTORY, Value::object({{"id", 1}}));
     EXPECT_EQ(find(past, Protocol::S_ACTIVITY_HISTORY)[0]["rankList"][0]["username"].toText(), "1");
+}
+
+/// Also when the server slept through the fight and the end of the event.
+TEST_F(Events, ADeedCountsWhenItIsDone)
+{
+    const auto& events = rows("event");
+    const auto counted = std::find_if(events.begin(), events.end(), [](const Value& event) {
+        const auto deeds = server::numbers(event["actionid"]);
+        return !server::scores::isForAlliances(event) &&
+               std::find(deeds.begin(), deeds.end(), static_cast<double>(Deed::DefeatHorde)) != deeds.end();
+    });
+    ASSERT_NE(counted, events.end());
+    const int id = (*counted)["id"].toInt();
+    reachStart(id);
+    const Period period = Period::at(event(id), server::now());
+    server::March march;
+    march.errand = server::Errand::FightHorde;
+    march.from = march.to = server::Resident::of(player("1")).base;
+    while (server->world().at(march.to).kind != server::Horde)
+        ++march.to.y;
+    march.troops = {{101, 10'000}};
+    server->step([&] { server->world().marches.send(player("1"), march, 60); });
+    stop();
+    rt::Loop::get().advance(static_cast<double>(period.next - server::now()) + 60'000);
+    start();
+    EXPECT_GT(server::scores::of(player("1"), event(id), period), 0);
+    EXPECT_EQ(server::scores::of(player("1"), event(id), Period::at(event(id), server::now())), 0);
 }
 
 TEST_F(Events, AnAllianceHasTheSumOfItsMembers)

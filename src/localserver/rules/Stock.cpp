@@ -48,7 +48,7 @@ void Stock::accrue()
     Value stock = player_.part("stock");
     const std::int64_t since = stock.has("at") ? static_cast<std::int64_t>(stock["at"].toNumber()) : now();
     const double hours = std::max(0.0, static_cast<double>(now() - since)) / kHour;
-    stock.set("at", now());
+    stock.set("at", std::max(since, now())); // what was due earlier may come later
     for (const Resource resource : {Food, Water, Wood, Iron, Money}) {
         const double held = stock[kResources[resource]].toNumber();
         const double change = incomePerHour(resource, since) * hours;

@@ -12,6 +12,7 @@ namespace {
 
 std::int64_t ahead = 0;  // of the loop's clock
 std::int64_t latest = 0; // that anybody was told
+std::int64_t moment = 0; // that is made up for
 
 std::tm local(std::int64_t time)
 {
@@ -30,15 +31,21 @@ std::int64_t dayOf(std::int64_t time)
     return sys_days(day).time_since_epoch().count();
 }
 
-} // namespace
-
-std::int64_t now()
+std::int64_t clockTime()
 {
     const std::int64_t time = rt::Loop::get().wallNow() + ahead;
     if (time < latest) // the clock was set back, but players' countdowns go on
         ahead += latest - time;
     return latest = std::max(latest, time);
 }
+
+} // namespace
+
+std::int64_t now() { return moment > 0 ? moment : clockTime(); }
+
+Moment::Moment(std::int64_t time) { moment = time; }
+Moment::~Moment() { moment = 0; }
+std::int64_t Moment::passed() { return clockTime() - now(); }
 
 std::int64_t today() { return dayOf(now()); }
 bool isToday(double noted) { return noted >= static_cast<double>(today()); }

@@ -9,6 +9,7 @@
 #include "localserver/rules/Materials.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Rewards.h"
+#include "localserver/service/Clock.h"
 #include "localserver/service/Storage.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/Arrivals.h"
@@ -25,6 +26,7 @@ namespace {
 
 constexpr char kNumbered = 'm'; // stands between the player who counts a march and its number
 constexpr const char* kCollection = "marches";
+constexpr std::int64_t kLate = 1000; // milliseconds that players don't notice
 
 std::int64_t seconds(std::int64_t milliseconds) { return std::max<std::int64_t>(0, (milliseconds + 999) / 1000); }
 
@@ -138,7 +140,8 @@ March Marches::named(Player& player, March march)
 March Marches::enlist(Player& player, March march)
 {
     army::change(player, march.troops, -1);
-    march = named(player, std::move(march));
+    if (march.id.empty())
+        march = named(player, std::move(march));
     march.owner = player.uid;
     setMission(player, march.hero, true, march.id);
     return march;
@@ -169,7 +172,7 @@ March& Marches::begin(March march, std::int64_t seconds)
     touch(march.id);
     March& begun = marches_[march.id] = std::move(march);
     begun.staying = false;
-    begun.start = moment();
+    begun.start = now();
     begun.end = begun.start + std::max<std::int64_t>(1, seconds) * 1000;
     arm(begun);
     tell(begun);
@@ -183,7 +186,7 @@ March& Marches::begin(March march, std::int64_t seconds)
 void Marches::stay(March& march, std::int64_t end)
 {
     march.staying = true;
-    march.start = moment();
+    march.start = now();
     march.end = end;
     arm(march);
     report(march);
@@ -214,7 +217,7 @@ void Marches::returnHome(March& march)
         const Value hero = player && !march.hero.empty() ? heroes::find(*player, march.hero) : Value();
         const std::int64_t way =
             player ? army::marchSeconds(*player, march.troops, hero, march.from) : army::plainSeconds(march.from, march.to);
-        march.start = moment();
+        march.start = now();
         march.end = march.start + way * 1000;
     }
     march.staying = false;
@@ -273,15 +276,26 @@ void Marches::due(const std::string& id)
         return;
     if (march->end > now())
         return arm(*march);
-    const std::string owner = march->owner, target = march->target;
-    moment_ = march->end;
-    if (march->staying)
-        arrivals::finish(world_, *march);
-    else if (march->errand == Errand::Return)
-        unpack(*march);
+    const bool isLate = now() - march->end > kLate;
+    {
+        const Moment moment(march->end); // after a rest of the server, marches go on as if there had been none
+        if (isLate)
+            world_.restoreDue();
+        arrive(*march);
+    }
+    if (isLate && (march = find(id)))
+        report(*march); // how long it takes from now on
+}
+
+void Marches::arrive(March& arrived)
+{
+    const std::string owner = arrived.owner, target = arrived.target;
+    if (arrived.staying)
+        arrivals::finish(world_, arrived);
+    else if (arrived.errand == Errand::Return)
+        unpack(arrived);
     else
-        arrivals::reach(world_, *march);
-    moment_ = 0;
+        arrivals::reach(world_, arrived);
     for (const std::string& account : {owner, target})
         if (const Ref<Player> player = world_.server.player(account))
             world_.server.settle(*player);
@@ -370,7 +384,6 @@ void Marches::load()
     marches_.clear();
     touched_.clear();
     people_.clear();
-    moment_ = 0;
     for (const auto& [id, value] : world_.server.storage().all(kCollection)) {
         March march = March::restored(id, value);
         if (!march.from.inside() || !march.to.inside())

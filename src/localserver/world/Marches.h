@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "localserver/service/Clock.h"
 #include "localserver/world/March.h"
 
 namespace server {
@@ -53,8 +52,6 @@ public:
     void meet(const Place& place);
     /// The map and the lists of wars show the owner's new name.
     void renamed(const std::string& owner);
-    /// When what happens now was due. After a rest of the server, marches go on as if there had been none.
-    std::int64_t moment() const { return moment_ > 0 ? moment_ : now(); }
 
     /// As the owner sees it; others don't learn what it consists of.
     Value record(const March& march, bool whole) const;
@@ -78,13 +75,13 @@ private:
     March enlist(Player& player, March march);
     void arm(March& march);
     void due(const std::string& id);
+    void arrive(March& arrived);
     void unpack(March& march);
 
     World& world_;
     std::map<std::string, March> marches_;
     std::set<std::string> touched_; ///< ids
     std::set<std::string> people_;  ///< whom they concerned before
-    std::int64_t moment_ = 0;
 };
 
 } // namespace server
