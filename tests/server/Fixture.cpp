@@ -33,7 +33,7 @@ constexpr const char* kTables = R"({
   {"id": 17, "maxLv": 3, "maxNum": 5, "cityId": 2, "remove": 2, "costBase": "0;0;0;0;0;10", "cost_1": "1;1;1;1;1;1"}],
 "buildingcondition": [{"id": 4, "condition_1": "1;1"}, {"id": 1, "condition_3": "5;9"}],
 "buildingsReward": [
-  {"id": 1, "effect_1": "10;1;100", "effect_2": "30;1;200"},
+  {"id": 1, "effect_1": "10;1;100", "effect_2": "30;1;200", "effect_3": "30;2;200"},
   {"id": 3, "effect_1": "5;0.3"},
   {"id": 4, "effect_1": "5;0.25"},
   {"id": 5, "effect_1": "5;20"},
@@ -61,6 +61,7 @@ constexpr const char* kTables = R"({
   {"id": 1017, "itemType": 1, "effectType": 10, "effectNum": 0, "inShop": 1, "costNum": 30, "available": 1},
   {"id": 1101, "itemType": 3, "effectType": 28, "effectNum": 60, "inShop": 1, "costNum": 2, "available": 1},
   {"id": 1024, "itemType": 1, "effectType": 51, "effectNum": 1, "inShop": 1, "costNum": 5, "available": 1},
+  {"id": 1031, "itemType": 1, "effectType": 101, "effectNum": 3600, "inShop": 1, "costNum": 5, "available": 1},
   {"id": 1021, "itemType": 1, "effectType": 9, "effectNum": 1, "inShop": 1, "costNum": 50, "available": 1},
   {"id": 1022, "itemType": 1, "effectType": 18, "effectNum": 5, "inShop": 1, "costNum": 200, "available": 1},
   {"id": 1042, "itemType": 1, "effectType": 55, "effectNum": 50, "inShop": 1, "costNum": 80, "available": 1},
@@ -84,11 +85,12 @@ constexpr const char* kTables = R"({
 "notification": [{"id": 1}, {"id": 2}],
 "wildResource": [
   {"id": 1, "name": "Supermarket"}, {"id": 3, "name": "Furniture Store"}, {"id": 6, "name": "Gas Station", "needHero": 1},
-  {"id": 12, "name": "Zombie Boss", "needHero": 1}, {"id": 15, "name": "Horde", "needHero": 1}],
+  {"id": 7, "name": "Gun Store"}, {"id": 12, "name": "Zombie Boss", "needHero": 1}, {"id": 15, "name": "Horde", "needHero": 1}],
 "boss": [
   {"id": 1201, "staminacost": 5, "needpower": 60, "drop_show": "1101"},
   {"id": 1202, "staminacost": 6, "needpower": 1000, "drop_show": "1101"},
   {"id": 1501, "staminacost": 10, "needpower": 100, "drop_show": "1101", "alliance_gift": "3"}],
+"monster": [{"id": 4, "name": "Walker", "power": 3}],
 "bulletcondition": [{"id": 1, "condition": "-1;-1", "cost1": "30;0;0;0;0;60"}, {"id": 2, "condition": "1;1", "cost1": "5;0;0;0;3;70"}],
 "trap": [{"id": 1, "condition": "-1;-1", "cost": "0;10;0;0;0;5", "power": 1}],
 "component": [{"id": 1}, {"id": 2}],

@@ -20,6 +20,7 @@
 #include "protocol/Items.h"
 #include "protocol/Login.h"
 #include "protocol/Map.h"
+#include "protocol/Troops.h"
 #include "protocol/War.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
@@ -218,14 +219,38 @@ TEST_F(World, ACampStaysUntilItIsCalledBackAndSurvivesARestart)
 TEST_F(World, MarchesGoOnWhileTheServerRests)
 {
     const auto wood = player().stock.amount(server::Wood);
-    march(Protocol::C_HERO_MISSION, nearest(server::FurnitureStore), 50);
+    const Value sent = find(march(Protocol::C_HERO_MISSION, nearest(server::FurnitureStore), 50), Protocol::S_TROOP_MOVE);
+    const double full = sent["total_time"].toNumber() + 1100 / server::depositOf(server::FurnitureStore).perSecond;
+    const double filled = static_cast<double>(server::now()) / 1000 + full;
     stop();
     pass(3600);
     start();
     pass(1);
+    EXPECT_NEAR(server::mailbox::list(player(), server::mailbox::Reports)[0]["date"].toNumber(), filled, 2);
     EXPECT_EQ(troops(), 60);
     EXPECT_GE(player().stock.amount(server::Wood), wood + 1100);
     EXPECT_TRUE(world().marches.all().empty());
+}
+
+/// The dead at a point are fought for it, and both outcomes are told.
+TEST_F(World, GuardsOfAPointAreReported)
+{
+    const Place point = nearest(server::GunStore, 1);
+    server::Counts(player(), "bullets").add(1, 100);
+    for (const int troops : {20, 90}) {
+        SCOPED_TRACE(troops);
+        const Value sent = find(march(Protocol::C_HERO_MISSION, point, troops), Protocol::S_TROOP_MOVE);
+        pass(sent["total_time"].toNumber());
+        const Value told = report(player()), mine = told["client"]["atk"], dead = told["client"]["def"];
+        EXPECT_EQ(told["win"].toFlag(), troops == 90);
+        EXPECT_EQ(dead["roleName"].toText(), "Gun Store");
+        EXPECT_EQ(dead["troops"].toInt(), 50); // 150 / 3
+        EXPECT_EQ(told["detail"]["def"]["defAmmo"][0]["name"].toText(), "Walker");
+        EXPECT_GT(mine["die"].toInt(), 0);
+        EXPECT_EQ(mine["survival"].toInt(), server::countOf(world().marches.find(sent["uid"].toText())->troops));
+        EXPECT_EQ(player().state["battles"]["kills"].toInt(), 0) << "nobody earns by fighting the same dead again";
+        pass(sent["total_time"].toNumber());
+    }
 }
 
 TEST_F(World, AMarchTurnsOnItsWayAndHurries)
@@ -497,6 +522,25 @@ TEST_F(Neighbours, ReportsTellWhatHappenedToTheAccounts)
     EXPECT_EQ(Counts(player("1"), "wounded").sum(), 50); // there is room for no more
 }
 
+/// The report said how many can be repaired: they can, whoever else needs the place by then.
+TEST_F(Neighbours, WhoFellWithAPlaceInTheRepairStationKeepsIt)
+{
+    using server::Counts;
+    lowerShields();
+    player().city.put({26, server::Hospital, 1});
+    Counts(player(), "wounded").add(1, 50); // it is full
+    const Value all = Value::object({{"bullet", json(R"([{"id":1,"count":50}])")}});
+    const Value healing = answer(Protocol::C_HEAL, all, Protocol::S_CLINIC_CD_DATA)["curecd"][0];
+    ASSERT_FALSE(healing.isNull());
+    const double way = find(march(Protocol::C_HERO_MISSION, home("2"), 20), Protocol::S_TROOP_MOVE)["total_time"].toNumber();
+    pass(way);
+    const int repairable = report(player())["client"]["atk"]["repair"].toInt();
+    ASSERT_GT(repairable, 0);
+    ASSERT_EQ(refusal(client->ask(Protocol::C_HEAL_CANCEL, Value::object({{"id", healing["id"]}}))), "");
+    pass(2 * way);
+    EXPECT_EQ(Counts(player(), "wounded").sum(), 50 + repairable);
+}
+
 TEST_F(Neighbours, AnAttackThatTurnsBackIsNoLongerAWarning)
 {
     lowerShields();
@@ -679,6 +723,35 @@ TEST_F(Neighbours, TroopsThatTurnBackSayWhy)
     EXPECT_GE(server::heroes::stamina(player()), stamina + 5);
 }
 
+/// Shields and hordes are those of the moment at which the troops came, not of the server's start.
+TEST_F(Neighbours, MarchesFindWhatWasThereAsTheyCame)
+{
+    lowerShields();
+    const auto send = [this](server::Errand errand, const Place& to, const std::string& target, double hours) {
+        server::March march;
+        march.errand = errand;
+        march.from = home();
+        march.to = to;
+        march.target = target;
+        march.troops = {{1, 50}};
+        world().marches.send(player(), march, static_cast<std::int64_t>(hours * 3600));
+    };
+    player("2").profile().set("defendtime", server::now() / 1000 + 7200);
+    const Place horde = nearest(server::Horde, 1);
+    server->step([&] {
+        send(server::Errand::AttackPlayer, home("2"), "2", 1);
+        world().use(horde, 1); // it comes back in half an hour
+        send(server::Errand::FightHorde, horde, "", 1);
+    });
+    other.reset();
+    stop();
+    pass(4 * 3600);
+    start();
+    EXPECT_EQ(server::mailbox::list(player("2"), server::mailbox::Reports).size(), 0u);
+    EXPECT_TRUE(report(player())["win"].toFlag());
+    EXPECT_EQ(world().at(horde).kind, server::Horde) << "they have come a second time";
+}
+
 /// The wars of an alliance, as its members are told of them.
 class Wars : public Neighbours {
 protected:
@@ -859,6 +932,12 @@ TEST_F(Wars, ARallyHasPlacesThatAreTakenAndOpened)
     client->login("1");
     EXPECT_EQ(openSlots(details()), 6);
 
+    player().city.put({1, server::MeetingHall, 3}); // for a second march
+    const Value second = find(client->ask(Protocol::C_WAR_HELP, units("2", 7, 5)), Protocol::S_TROOP_MOVE);
+    EXPECT_EQ(openSlots(details()), 5);
+    client->ask(Protocol::C_CALL_BACK_TROOP, Value::object({{"mid", second["uid"]}}));
+    EXPECT_EQ(openSlots(details()), 6) << "the other one holds only its own";
+
     for (server::Slot& slot : world().marches.find(id)->slots)
         slot.owner = "2";
     EXPECT_EQ(refusal(client->ask(Protocol::C_WAR_HELP, units("2", 7, 5))), "rally_no_slot");
@@ -871,6 +950,37 @@ TEST_F(Wars, ARallyHasPlacesThatAreTakenAndOpened)
     pass(3600);
     EXPECT_EQ(report(player())["client"]["atk"]["troops"].toInt(), 30);
     EXPECT_TRUE(world().marches.all().empty());
+}
+
+/// Leader and allies alike, from the order to the fight. Only the dead may be fought under a shield.
+TEST_F(Wars, NobodyAttacksUnderAShield)
+{
+    const auto shielded = [this](const char* uid) { return server::Resident::of(player(uid)).shield > server::now() / 1000; };
+    const auto raise = [this](Client& who) { return refusal(who.ask(Protocol::C_BUY_ITEM, item(1031, ""))); };
+    for (const int kind : {server::EliteBoss, server::PlayerBase}) {
+        SCOPED_TRACE(kind);
+        const bool isBoss = kind == server::EliteBoss;
+        const Place target = nearest(kind, 1, 6);
+        Value order = Value::object(
+            {{"c", 1}, {"x", target.x}, {"y", target.y}, {"heroId", "2h0"}, {"time", 300}, {"isBoss", isBoss ? 1 : 0}});
+        order.set("bullet", units("", 0, 10)["bullet"]);
+        for (Client* who : {client.get(), other.get()})
+            EXPECT_EQ(raise(*who), "");
+        ASSERT_EQ(refusal(other->ask(Protocol::C_WAR_RALLY, order)), "");
+        EXPECT_EQ(shielded("2"), isBoss);
+        EXPECT_TRUE(shielded("1"));
+        ASSERT_EQ(refusal(client->ask(Protocol::C_WAR_HELP, units("2", 7, 20))), "");
+        EXPECT_EQ(shielded("1"), isBoss);
+        for (const double seconds : {0, 250, 60}) { // as it gathers, and on its way
+            pass(seconds);
+            for (Client* who : {client.get(), other.get()})
+                EXPECT_EQ(raise(*who), isBoss ? "" : "shield_attack") << seconds;
+        }
+        pass(7200);
+        ASSERT_TRUE(world().marches.all().empty());
+        lowerShields();
+    }
+    EXPECT_EQ(raise(*client), "");
 }
 
 TEST_F(Wars, ResidentsStandByTheirAllies)
@@ -987,10 +1097,27 @@ TEST_F(World, BasesOfTheServersOwnCanBeRobbedOnce)
         pass(21);
         return report(player());
     };
-    const Value first = attack();
-    ASSERT_TRUE(first["win"].toFlag());
-    EXPECT_GT(first["res"]["food"].toInt(), 0);
-    EXPECT_FALSE(attack()["res"].has("food"));
+    const auto fallen = [](const Value& report) {
+        return report["client"]["def"]["troops"].toInt() - report["client"]["def"]["survival"].toInt();
+    };
+    const int all = server::countOf(world().garrison(server::locals::at(base)));
+    for (int day = 0; day < 2; ++day) {
+        const Value first = attack();
+        ASSERT_TRUE(first["win"].toFlag());
+        EXPECT_GT(first["res"]["food"].toInt(), 0);
+        int sum = fallen(first);
+        for (int i = 0; i < 20; ++i) {
+            const Value again = attack();
+            EXPECT_FALSE(again["res"].has("food"));
+            sum += fallen(again);
+        }
+        EXPECT_LE(sum, all) << "nobody falls twice";
+        stop();
+        start();
+        EXPECT_LT(server::countOf(world().garrison(server::locals::at(base))), all);
+        pass(4 * 3600);
+        EXPECT_EQ(server::countOf(world().garrison(server::locals::at(base))), all);
+    }
 }
 
 TEST_F(World, ScoutsTellWhatTheResearchReads)

@@ -255,14 +255,15 @@ bool Fellows::march(Player& player, const std::string& host, Errand errand, std:
     march.total = static_cast<double>(10 * countOf(march.troops));
     if (march.troops.empty())
         return false;
+    march = world.marches.named(player, std::move(march));
     if (errand == Errand::JoinRally) {
         Slot* slot = rallies::slotFor(world, *rallies::of(world, host), helper.username);
         if (!slot)
             return false;
-        slot->taker = helper.username;
+        slot->taker = march.id;
     }
     const auto way = static_cast<std::int64_t>(distance(march.from, march.to));
-    world.marches.begin(world.marches.named(player, std::move(march)), std::clamp(way, kSoonest, kLatest));
+    world.marches.begin(std::move(march), std::clamp(way, kSoonest, kLatest));
     return true;
 }
 
@@ -303,8 +304,7 @@ bool Fellows::rally(Player& player)
     rally.from = *locals::placeOf(leader);
     rally.to = nearestStranger(world, leader, rally.from);
     rally.target = locals::nameAt(rally.to);
-    rally.troops =
-        atMost(locals::troops(server_.tables(), *world.resident(leader)), wars::roomOfRally(world, rally).most / 2);
+    rally.troops = atMost(locals::troops(server_.tables(), *world.resident(leader)), wars::roomOfRally(world, rally).most / 2);
     if (rally.troops.empty())
         return false;
     rally.total = static_cast<double>(10 * countOf(rally.troops));

@@ -30,7 +30,7 @@ void requireRally(Player& player, const Place& place, bool isBoss)
     require(thing.kind == (isBoss ? EliteBoss : PlayerBase), "not_found");
     require(player.server.alliances().of(player.uid), "not_in_alliance");
     require(rallySize(player) > 0, "condition_not_met");
-    require(!rallies::isLeading(world, player.uid), "queue_full");
+    require(!rallies::ledBy(world, player.uid), "queue_full");
     if (const auto owner = world.owner(place); owner && !isBoss)
         dispatch::requireEnemy(player, *owner, thing.kind);
 }
@@ -111,7 +111,10 @@ void join(Player& player, const Value& request, const Resident& host)
     require(now() + dispatch::secondsTo(player, march, host.base) * 1000 < rally->end, "rally_too_late");
     march.errand = Errand::JoinRally;
     march.target = host.username;
-    slot->taker = player.uid;
+    march = world.marches.named(player, std::move(march));
+    slot->taker = march.id;
+    if (!rally->target.empty())
+        dispatch::dropShield(player);
     dispatch::send(player, std::move(march), host.base);
 }
 

@@ -16,6 +16,7 @@
 #include "localserver/rules/Training.h"
 #include "localserver/rules/Vip.h"
 #include "localserver/world/Captives.h"
+#include "localserver/world/Dispatch.h"
 #include "localserver/world/Rallies.h"
 #include "localserver/world/Wars.h"
 #include "localserver/world/World.h"
@@ -112,6 +113,7 @@ void enlargeStoreRoom(Player& player, int places)
 
 void raiseShield(Player& player, std::int64_t seconds)
 {
+    require(!dispatch::isAttacking(player), "shield_attack");
     const auto from = std::max(static_cast<std::int64_t>(player.profile()["defendtime"].toNumber()), now() / 1000);
     player.profile().set("defendtime", from + seconds);
     player.sendProfile({"defendtime"});

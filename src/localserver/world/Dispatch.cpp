@@ -8,6 +8,7 @@
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
+#include "localserver/world/Rallies.h"
 #include "localserver/world/World.h"
 
 namespace server::dispatch {
@@ -71,6 +72,25 @@ void dropShield(Player& player)
     player.profile().set("defendtime", now() / 1000);
     player.sendProfile({"defendtime"});
     player.server.world().changed(Resident::of(player).base);
+}
+
+bool isAttacking(const Player& player)
+{
+    const World& world = player.server.world();
+    const auto marches = world.marches.of(player.uid);
+    return std::any_of(marches.begin(), marches.end(), [&world](const March* march) {
+        const March* fight = march->errand == Errand::JoinRally ? rallies::ledBy(world, march->target) : march;
+        if (!fight || fight->target.empty())
+            return false;
+        switch (fight->errand) {
+        case Errand::AttackPlayer:
+        case Errand::Camp:
+        case Errand::Gather:
+        case Errand::GatherRally:
+        case Errand::Rally: return true;
+        default: return false;
+        }
+    });
 }
 
 std::int64_t secondsTo(const Player& player, const March& march, const Place& place)

@@ -23,8 +23,9 @@ std::int64_t secondsTo(const Player& player, const March& march, const Place& pl
 
 void payStamina(Player& player, const Thing& boss);
 void giveStaminaBack(Player& player, const Thing& boss);
-/// Who attacks others gives up his own protection.
+/// Who attacks others, alone or in a rally, gives up his own protection. He gets no other one before it has come to the fight.
 void dropShield(Player& player);
+bool isAttacking(const Player& player);
 March& send(Player& player, March march, const Place& place);
 
 } // namespace dispatch

@@ -36,7 +36,7 @@ enum class Errand {
 /// A place in a rally: for whoever comes first, or for one member.
 struct Slot {
     std::string owner; ///< user name; empty for anyone
-    std::string taker; ///< user name of who has sent troops; it is free again once they are gone
+    std::string taker; ///< id of the march that was sent for it; it is free again once that turns back
 };
 
 /// Troops away from home: on their way, or staying somewhere.

@@ -38,19 +38,16 @@ March* of(World& world, const std::string& leader)
 
 const March& wayOf(const World& world, const March& march)
 {
-    if (march.errand == Errand::JoinRally && march.staying)
-        for (const March* rally : world.marches.of(march.target))
-            if (rally->isMoving() && (rally->errand == Errand::Rally || rally->errand == Errand::RallyBoss))
-                return *rally;
-    return march;
+    const March* rally = march.errand == Errand::JoinRally && march.staying ? ledBy(world, march.target) : nullptr;
+    return rally && rally->isMoving() ? *rally : march;
 }
 
-bool isLeading(World& world, const std::string& leader)
+const March* ledBy(const World& world, const std::string& leader)
 {
-    const auto marches = world.marches.of(leader);
-    return std::any_of(marches.begin(), marches.end(), [](const March* march) {
-        return march->errand == Errand::GatherRally || march->errand == Errand::Rally || march->errand == Errand::RallyBoss;
-    });
+    for (const March* march : world.marches.of(leader))
+        if (march->errand == Errand::GatherRally || march->errand == Errand::Rally || march->errand == Errand::RallyBoss)
+            return march;
+    return nullptr;
 }
 
 std::int64_t strengthInUnits(World& world, const March& rally)
@@ -63,10 +60,8 @@ std::int64_t strengthInUnits(World& world, const March& rally)
 
 bool isTaken(const World& world, const March& rally, const Slot& slot)
 {
-    const auto marches = std::as_const(world.marches).of(slot.taker);
-    return std::any_of(marches.begin(), marches.end(), [&rally](const March* march) {
-        return march->errand == Errand::JoinRally && march->target == rally.owner;
-    });
+    const March* march = std::as_const(world.marches).find(slot.taker);
+    return march && march->errand == Errand::JoinRally && march->target == rally.owner;
 }
 
 Slot* slotFor(const World& world, March& rally, const std::string& username)

@@ -20,8 +20,8 @@ namespace rallies {
 March* of(World& world, const std::string& leader);
 /// What a march moves with: the rally that it has joined, once that is on its way, else itself.
 const March& wayOf(const World& world, const March& march);
-/// Whether he may start one: a leader has one at a time, until it is over.
-bool isLeading(World& world, const std::string& leader);
+/// The one that he gathers or leads, until it is over; null without one. Nobody has two.
+const March* ledBy(const World& world, const std::string& leader);
 std::int64_t strengthInUnits(World& world, const March& rally);
 
 inline constexpr std::size_t kFirstSlots = 5, kMostSlots = 50;

@@ -54,13 +54,17 @@ void WarDetailScreen::tapSlot(const Value& slot)
     const std::string owner = slot["role"].toText();
     if (!owner.empty() && owner != RoleData::roleName)
         return Alerts::tell($("该位置属于其他人"));
-    MapUIManager::getInstance().showArmyUI(0,
-                                           Value::object({{"username", topData["fname"]},
-                                                          {"x", topData["fx"]},
-                                                          {"y", topData["fy"]},
-                                                          {"troopSize", room},
-                                                          {"armyState", ArmyState::RALLY_HELP}}),
-                                           0, screen<WarDetailScreen>());
+    const Value order = Value::object({{"username", topData["fname"]},
+                                       {"x", topData["fx"]},
+                                       {"y", topData["fy"]},
+                                       {"troopSize", room},
+                                       {"armyState", ArmyState::RALLY_HELP}});
+    MapUIManager& map = MapUIManager::getInstance();
+    const auto join = [&map, order] { map.showArmyUI(0, order, 0, screen<WarDetailScreen>()); };
+    if (topData["tname"].toFlag()) // not against the dead
+        map.askIfProtected(join);
+    else
+        join();
 }
 
 } // namespace game

@@ -1,14 +1,12 @@
 #include "client/game/map/UI/BaseMapPanel.h"
 
-#include "client/Manager/QueueManager.h"
 #include "client/Manager/ShareManager.h"
-#include "client/core/SceneManager.h"
 #include "client/game/Game.h"
 #include "client/game/map/PlayerType.h"
+#include "client/game/map/UI/MapUIManager.h"
 #include "client/game/map/view/WorldView.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
-#include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "protocol/Map.h"
@@ -71,13 +69,10 @@ void BaseMapPanel::showActions(double y, const std::vector<std::vector<Action>>&
 
 void BaseMapPanel::askIfProtected(std::function<void()> go)
 {
-    if (SceneManager::getInstance().queueManager->getQueues(QueueType::DEFENCE).empty())
-        return go();
-    const auto goOn = [self = Weak<BaseMapPanel>(this), go = std::move(go)] {
+    MapUIManager::getInstance().askIfProtected([self = Weak<BaseMapPanel>(this), go = std::move(go)] {
         if (const Ref<BaseMapPanel> panel = self.get()) // held, since it may close itself
             go();
-    };
-    Alerts::ask($("您已经开启防护罩，如果您进行攻击/侦查，防护罩将会自动关闭，您确定要继续吗？"), goOn, {}, Alerts::NOTICE);
+    });
 }
 
 int BaseMapPanel::ownerOf(const Value& details)

@@ -1,7 +1,10 @@
 #include "client/game/map/UI/MapUIManager.h"
 
+#include <utility>
+
 #include "client/App.h"
 #include "client/Manager/NavManager.h"
+#include "client/Manager/QueueManager.h"
 #include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
 #include "client/game/Game.h"
@@ -21,6 +24,7 @@
 #include "client/game/map/UI/TopBarUI.h"
 #include "client/game/window/screens/ProfileScreen.h"
 #include "client/globals/GameType.h"
+#include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
 #include "runtime/controls/PopUpManager.h"
 
@@ -94,6 +98,14 @@ void MapUIManager::showArmyUI(int tileType, const Value& data, int tileLevel, co
     else
         showDispatch(screen<DispatchHeroScreen>(), properties, back);
     showMapUI();
+}
+
+void MapUIManager::askIfProtected(std::function<void()> go)
+{
+    if (SceneManager::getInstance().queueManager->getQueues(QueueType::DEFENCE).empty())
+        return go();
+    Alerts::ask($("您已经开启防护罩，如果您进行攻击/侦查，防护罩将会自动关闭，您确定要继续吗？"), std::move(go), {},
+                Alerts::NOTICE);
 }
 
 /// One that is there already keeps its way back.

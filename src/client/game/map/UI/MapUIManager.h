@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "client/Using.h"
@@ -34,6 +35,8 @@ public:
     /// to join one `{armyState: 7, username, troopSize}`, or to reinforce a base `{armyState: 8, username, troopSize}`;
     /// with `x` and `y` of that player's base, the time of the march is shown.
     void showArmyUI(int tileType = 0, const Value& data = {}, int tileLevel = 0, const std::string& back = {});
+    /// Goes on at once, or asks first when that would cost the player his shield.
+    void askIfProtected(std::function<void()> go);
     /// On the map: leaves the full-screen map, for a screen to come.
     void showMapUI();
     void showScoutUI(const WorldTileVO& vo);
