@@ -20,6 +20,8 @@
 #include "localserver/rules/Tables.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/Battles.h"
+#include "localserver/world/Deposits.h"
+#include "localserver/world/Gathering.h"
 #include "localserver/world/Scouts.h"
 #include "localserver/world/World.h"
 #include "protocol/City.h"
@@ -290,6 +292,32 @@ TEST_F(Economy, ARallyPaysForStrengthAndNotForMarches)
     EXPECT_GE(points("1", "6"), 1000);
     EXPECT_GT(points("3", "6"), 0);
     EXPECT_LT(points("3", "6"), 50);
+}
+
+/// Nobody gets more by calling his troops back after each find.
+TEST_F(Economy, ChanceDecidesWhatABoxHolds)
+{
+    for (const int kind : {server::SupplyBox, server::SuperSupplyBox}) {
+        SCOPED_TRACE(kind);
+        server::March march;
+        march.owner = "1";
+        march.speed = march.total = 1;
+        march.start = server::now() - 1000;
+        double finds = 0, fuel = 0, speedUps = 0;
+        server->step([&] {
+            for (int id = 1; id <= server::Place::kSize * server::Place::kSize; ++id)
+                for (march.to = server::Place::of(id); finds < 3000 && server->world().at(march.to).kind == kind; ++finds)
+                    server::gathering::end(server->world(), march);
+        });
+        const auto gains = numbers(march.cargo["res"]), items = numbers(march.cargo["items"]);
+        for (std::size_t i = 0; i + 1 < gains.size(); i += 2)
+            fuel += gains[i] == 6 ? gains[i + 1] : 0;
+        for (std::size_t i = 1; i < items.size(); i += 2)
+            speedUps += items[i];
+        ASSERT_EQ(finds, 3000);
+        EXPECT_NEAR(3600 * server::depositOf(kind).perSecond * fuel / finds, kind == server::SuperSupplyBox ? 18 : 0, 3);
+        EXPECT_NEAR(speedUps / finds, 0.5, 0.1);
+    }
 }
 
 /// Whoever buys what leads to a reward gets no more than he has paid for, by the prices of the store.

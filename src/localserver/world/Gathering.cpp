@@ -31,13 +31,14 @@ void loadFinds(Player& player, March& march, int kind, std::int64_t gathered)
                                                  std::uniform_real_distribution<>(0, 1)(random));
     const auto& materials = player.tables.rows("component");
     constexpr int speedUps[] = {1101, 1102, 1161};
+    constexpr int kFindsForFuel = 10; // which brings no more of it than a gas station
     for (std::int64_t i = 0; i < count; ++i) {
         const bool box = kind == SupplyBox || kind == SuperSupplyBox;
         if (!box && !materials.empty())
             march.load("stuff", materials[random() % materials.size()]["id"].toInt(), 1);
-        else if (kind == SuperSupplyBox && i % 3 == 0)
-            march.load("res", 6, 2);
-        else if (i % 2 == 0)
+        else if (kind == SuperSupplyBox && random() % kFindsForFuel == 0)
+            march.load("res", 6, 1);
+        else if (random() % 2 == 0)
             march.load("items", speedUps[random() % 3], 1);
         else
             march.load("res", 1 + static_cast<int>(random() % 5), 500);
