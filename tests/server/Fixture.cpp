@@ -59,6 +59,8 @@ constexpr const char* kTables = R"({
   {"id": 900, "itemType": 1, "effectType": 0, "effectNum": 0, "inShop": 0, "costNum": 0, "available": 1},
   {"id": 1012, "itemType": 1, "effectType": 2, "effectNum": 30, "inShop": 1, "costNum": 5, "available": 1},
   {"id": 1017, "itemType": 1, "effectType": 10, "effectNum": 0, "inShop": 1, "costNum": 30, "available": 1},
+  {"id": 1018, "itemType": 1, "effectType": 12, "effectNum": 0, "inShop": 1, "costNum": 30, "available": 1},
+  {"id": 1019, "itemType": 1, "effectType": 13, "effectNum": 0, "inShop": 1, "costNum": 30, "available": 1},
   {"id": 1101, "itemType": 3, "effectType": 28, "effectNum": 60, "inShop": 1, "costNum": 2, "available": 1},
   {"id": 1024, "itemType": 1, "effectType": 51, "effectNum": 1, "inShop": 1, "costNum": 5, "available": 1},
   {"id": 1031, "itemType": 1, "effectType": 101, "effectNum": 3600, "inShop": 1, "costNum": 5, "available": 1},

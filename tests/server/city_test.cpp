@@ -377,6 +377,9 @@ TEST_F(City, OnlyAsManyItemsAreUsedAsHaveAnEffect)
                  {1042, 2, "", "stamina_full"},
                  {1101, (seconds + 59) / 60, "build_102", "job_over"},
                  {1012, 4, "", "max_level"}, // to the highest level
+                 {1017, 1, "Robin", "name_same"},
+                 {1018, 1, " Haven", "name_same"},
+                 {1019, 1, "3", "portrait_same"},
                  {1201, 5000, "", ""}};
     for (const auto& each : cases) {
         player().items.add(each.item, 5001 - player().items.count(each.item));

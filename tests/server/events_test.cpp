@@ -19,6 +19,7 @@
 #include "protocol/Alliance.h"
 #include "protocol/City.h"
 #include "protocol/Events.h"
+#include "protocol/Items.h"
 #include "protocol/Login.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
@@ -288,7 +289,12 @@ TEST_F(Events, AnAllianceHasTheSumOfItsMembers)
 TEST_F(Events, EachCellOfTheDrawCanBeWon)
 {
     one->ask(Protocol::C_LOGIN_DAILY, Value::object());
-    player("1").items.add(998, 1);
+    player("1").stock.addGold(1000);
+    const auto buyPass = [this] { return refusal(one->ask(Protocol::C_BUY_ITEM, Value::object({{"id", 998}, {"num", 1}}))); };
+    EXPECT_EQ(buyPass(), "");
+    const auto gold = player("1").stock.gold();
+    EXPECT_EQ(buyPass(), "pass_owned");
+    EXPECT_EQ(player("1").stock.gold(), gold);
     std::set<int> won;
     for (int i = 0; i < 400; ++i) {
         const int level = 1 + i % 2;

@@ -5,6 +5,7 @@
 
 #include "localserver/alliances/Gifts.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/DailyDraw.h"
 #include "localserver/rules/ItemEffects.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
@@ -84,6 +85,7 @@ void buy(Player& player, const Value& request)
     require(count > 0, itemEffects::whyUseless(row));
     const std::int64_t price = std::int64_t{row["costNum"].toInt()} * count;
     require(row["inShop"].toInt() == 1 && price > 0, "not_possible");
+    require(!dailyDraw::isPass(row) || (count == 1 && player.items.count(row["id"].toInt()) == 0), "pass_owned");
     require(price <= player.stock.gold(), "not_enough_diamond");
     if (usesNow)
         itemEffects::apply(player, row, count, parameter);

@@ -78,6 +78,8 @@ void pay(Player& player, int level)
 
 } // namespace
 
+bool dailyDraw::isPass(const Value& item) { return item["id"].toInt() == kPass; }
+
 Value dailyDraw::terms(Player& player)
 {
     return Value::object(

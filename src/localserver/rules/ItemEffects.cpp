@@ -10,6 +10,7 @@
 #include "localserver/rules/Materials.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
+#include "localserver/rules/Renaming.h"
 #include "localserver/rules/Rewards.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/rules/TimedQuests.h"
@@ -170,10 +171,10 @@ int itemEffects::useful(Player& player, const Value& row, int count, const std::
     case AllianceQuests:
     case VipQuests:
     case Revival:
-    case Teleport:
+    case Teleport: return 1;
     case Rename:
-    case RenameBase:
-    case Portrait: return 1;
+    case RenameBase: return renaming::isCurrent(player, parameter, effect == RenameBase) ? 0 : 1;
+    case Portrait: return player.profile()["icon"].toInt() == rt::num::parseDigits(parameter) ? 0 : 1;
     default: break;
     }
     const auto forTime = [&](std::int64_t milliseconds) {
@@ -195,6 +196,9 @@ const char* itemEffects::whyUseless(const Value& row)
     case HeroExperience:
     case VipPoints: return "max_level";
     case ResetSkills: return "no_skills";
+    case Rename:
+    case RenameBase: return "name_same";
+    case Portrait: return "portrait_same";
     default: return "job_over";
     }
 }

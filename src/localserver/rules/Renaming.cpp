@@ -24,6 +24,9 @@ bool isFirstName(const Player& player, std::string_view name)
     return name.starts_with(first) && name.find_first_not_of("0123456789", first.size()) == name.npos;
 }
 
+/// As letters are addressed.
+std::string asStored(const std::string& wanted) { return rt::text::trim(names::oneLine(wanted)); }
+
 void take(Player& player, const std::string& name)
 {
     Value profile = player.profile();
@@ -69,9 +72,14 @@ renaming::Verdict renaming::judge(Player& player, const std::string& name, bool 
     return !base && player.server.isNameTaken(name, player.uid) ? Taken : Good;
 }
 
+bool renaming::isCurrent(const Player& player, const std::string& wanted, bool base)
+{
+    return player.profile()[base ? "landmapname" : "role"].toText() == asStored(wanted);
+}
+
 bool renaming::rename(Player& player, const std::string& wanted, bool base)
 {
-    const std::string name = rt::text::trim(names::oneLine(wanted)); // as letters are addressed
+    const std::string name = asStored(wanted);
     const Verdict verdict = judge(player, name, base);
     if (verdict == Good) {
         if (base)

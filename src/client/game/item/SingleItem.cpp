@@ -9,6 +9,7 @@
 #include "client/core/ScreenClass.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/item/CustomListItem.h"
+#include "client/game/item/ItemEffectType.h"
 #include "client/game/item/OwnedIcon.h"
 #include "client/game/item/UseMoreItemPops.h"
 #include "client/game/newbie/GuideManager.h"
@@ -56,7 +57,10 @@ std::string SingleItem::obstacle() const
     const int level = data_["uselevel"].toInt();
     if (managers().buildingManager->getMeetingRoomLevel() < level)
         return $("会议室等级达到{0}级别才能使用", level);
-    return uiType_ == UIType::BAG ? managers().itemManager->whyUseless(data_["effectType"].toInt()) : "";
+    if (uiType_ == UIType::BAG)
+        return managers().itemManager->whyUseless(data_["effectType"].toInt());
+    const bool isPass = data_["id"].toInt() == ItemEffectType::HIGH_ROLLER_MODE_ITEM_ID;
+    return isPass && data_["num"].toInt() > 0 ? $("You have this pass already.") : "";
 }
 
 Ref<DisplayObject> SingleItem::createButtons()

@@ -1,6 +1,7 @@
 #include "client/game/window/NameForm.h"
 
 #include "client/game/item/ItemEffectType.h"
+#include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
 #include "client/textures/LoadTexture.h"
@@ -22,7 +23,7 @@ namespace game {
 namespace {
 
 /// What the server answers for a name, and the form finds out itself.
-enum Flag { IN_USE = 0, GOOD = 1, BAD_LENGTH = -1, SPECIAL_CHARACTERS = -2, BAD_NAME = -3 };
+enum Flag { IN_USE = 0, GOOD = 1, BAD_LENGTH = -1, SPECIAL_CHARACTERS = -2, BAD_NAME = -3, SAME_NAME = -4 };
 
 constexpr double kPause = 500, kInputY = 46, kInputHeight = 60, kSignWidth = 70, kLineHeight = 26;
 
@@ -111,6 +112,8 @@ void NameForm::test()
         return setTextValidity(BAD_LENGTH);
     if (!Utils::checkStrValidity(input_->text()))
         return setTextValidity(BAD_NAME);
+    if (input_->text() == (renamesPlayer() ? RoleData::roleName : RoleData::landmapname))
+        return setTextValidity(SAME_NAME);
     say("");
     check_ = Loop::get().after(kPause, this, [this] { askServer(); });
 }
@@ -152,6 +155,7 @@ void NameForm::setTextValidity(int flag)
     case BAD_LENGTH: return say($("Invalid length"));
     case SPECIAL_CHARACTERS: return say($("Contain special characters"));
     case BAD_NAME: return say($("Invalid name"));
+    case SAME_NAME: return say($("This is the name already."));
     default: return;
     }
 }

@@ -3,8 +3,10 @@
 #include "client/baseUI/PictureChoice.h"
 #include "client/game/datas/UIType.h"
 #include "client/game/hero/HeroIcon.h"
+#include "client/gameData/RoleData.h"
 #include "client/net/SendMessage.h"
 #include "client/textures/AssetsTagInXml.h"
+#include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
 
@@ -27,6 +29,8 @@ void ChangeProfileScreen::assetsLoaded()
 
 void ChangeProfileScreen::use(const std::string& portrait)
 {
+    if (portrait == std::to_string(RoleData::icon))
+        return Alerts::tell($("This is your portrait already."));
     SendMessage::sendUseItem(item["id"].toInt(), 1, portrait);
     onBackButton();
 }
