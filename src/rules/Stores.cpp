@@ -10,11 +10,9 @@ int producerOf(Resource resource)
     return kProducers[resource];
 }
 
-double productionOf(const Figures& figures, Resource resource) { return wholeOf(figures, producerOf(resource), 1); }
-
 double incomeOf(const Figures& figures, Resource resource)
 {
-    return productionOf(figures, resource) * (1 + bonusOf(figures, incomeBonus(resource)));
+    return wholeOf(figures, producerOf(resource), 1) * (1 + bonusOf(figures, incomeBonus(resource)));
 }
 
 double capacityOf(const Figures& figures, Resource resource) { return wholeOf(figures, producerOf(resource), 2); }

@@ -9,7 +9,6 @@ namespace rules {
 
 /// The building that makes a resource and stores it.
 int producerOf(Resource resource);
-double productionOf(const Figures& figures, Resource resource); ///< without bonuses
 /// With all bonuses, before upkeep.
 double incomeOf(const Figures& figures, Resource resource);
 double capacityOf(const Figures& figures, Resource resource);

@@ -8,6 +8,7 @@
 #include "Paths.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/alliances/Membership.h"
+#include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Materials.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/QuestOffers.h"
@@ -18,6 +19,7 @@
 #include "protocol/Map.h"
 #include "protocol/Quests.h"
 #include "protocol/Troops.h"
+#include "rules/Stores.h"
 #include "runtime/core/Loop.h"
 
 using namespace test;
@@ -107,7 +109,8 @@ protected:
     {
         constexpr int sources[] = {14, 15, 16, 17, 6};
         const int type = sources[resource - 1];
-        for (int level = 2; player().stock.production(static_cast<server::Resource>(resource - 1)) < perHour; ++level) {
+        for (int level = 2; rules::incomeOf(server::Figures(player()), static_cast<server::Resource>(resource - 1)) < perHour;
+             ++level) {
             ASSERT_LE(level, 21);
             raise(type, level);
         }
@@ -224,6 +227,44 @@ TEST_F(Quests, NewOnesAreOnlyForThoseWhoCanDoThem)
     EXPECT_EQ(player().items.count(kForAlliance), player().items.count(kForVip) - 1);
     player().state.set("vipEnd", server::now() + 3'600'000);
     EXPECT_EQ(use(kForVip), "");
+}
+
+/// Whatever the order in which VIP comes and goes.
+TEST_F(Quests, AnItemBringsFiveAndVipItsOwnOnce)
+{
+    constexpr int kNewOnes = 1051;
+    const auto drawn = [&](int vipHours, bool item) {
+        const int before = player().state["lastQuest"].toInt();
+        player().state.set("vipEnd", server::now() + vipHours * 3'600'000);
+        if (item)
+            ask(Protocol::C_USE_ITEM, Value::object({{"id", kNewOnes}, {"num", 1}}));
+        ask(Protocol::C_GET_QUEST_TYPE, Value::object({{"type", 1}}));
+        return player().state["lastQuest"].toInt() - before;
+    };
+    player().profile().set("vipLv", 10);
+    player().items.add(kNewOnes, 3);
+    const int more = server->tables().row("vip", 10)["daily_quest"].toInt();
+    EXPECT_EQ(drawn(1, false), more);
+    EXPECT_EQ(drawn(0, true), server::offers::kOffered);
+    EXPECT_EQ(drawn(1, false), 0);
+    EXPECT_EQ(drawn(1, true), server::offers::kOffered);
+}
+
+TEST_F(Quests, TheIncomeThatIsShownCounts)
+{
+    constexpr const char* kFullPots = "14";
+    const auto isDone = [this] {
+        ask(Protocol::C_GET_QUEST, Value::object());
+        return player().part("mainQuests").has(kFullPots);
+    };
+    for (const server::Building& building : player().city.buildings())
+        if (building.id == server::VegetableField)
+            player().city.put({building.pos, building.id, 0});
+    player().city.put({101, server::VegetableField, 5}); // 2,432
+    EXPECT_FALSE(isDone());
+    player().profile().set("vipLv", 5);
+    player().state.set("vipEnd", server::now() + 3'600'000);
+    EXPECT_TRUE(isDone()); // 3,040
 }
 
 TEST_F(Quests, AnAllianceQuestServesTheAlliance)

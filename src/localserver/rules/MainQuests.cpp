@@ -4,12 +4,15 @@
 #include <string>
 
 #include "localserver/rules/BattleCounts.h"
+#include "localserver/rules/Bonuses.h"
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Rewards.h"
 #include "localserver/rules/Tables.h"
+#include "rules/Stores.h"
+#include "runtime/data/Numbers.h"
 
 namespace server {
 namespace {
@@ -44,7 +47,9 @@ bool isReached(Player& player, const Value& quest)
     case BuildingLevel: return player.city.highestLevel(what) >= goal;
     case NewBuilding: return done("built") >= goal; // what stood there at the start doesn't count
     case Craft: return done("crafted") >= goal;
-    case Income: return what >= 1 && what <= 5 && player.stock.production(static_cast<Resource>(what - 1)) >= goal;
+    case Income: // as the player reads it
+        return what >= 1 && what <= 5 &&
+               rt::num::whole(rules::incomeOf(Figures(player), static_cast<Resource>(what - 1))) >= goal;
     case HeroLevel: return heroes::find(player)["lv"].toInt() >= goal;
     case TroopCount: return Counts(player, Counts::Troops).of(what) >= goal;
     case TrapCount: return Counts(player, Counts::Traps).of(what) >= goal;

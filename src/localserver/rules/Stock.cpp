@@ -21,8 +21,6 @@ constexpr double kMost = 2'000'000'000; // the client holds 32-bit amounts
 
 } // namespace
 
-double Stock::production(Resource resource) const { return rules::productionOf(Figures(player_), resource); }
-
 double Stock::incomePerHour(Resource resource, std::int64_t since) const
 {
     const Figures figures(player_, {}, since);

@@ -19,8 +19,6 @@ public:
     /// Adds what the buildings have produced since the last call.
     void accrue();
     std::int64_t amount(Resource resource) const;
-    /// What its buildings make in an hour, before bonuses and upkeep.
-    double production(Resource resource) const;
     /// On the average since then: bonuses may have run out meanwhile.
     double incomePerHour(Resource resource, std::int64_t since) const;
     /// The amounts as the city message carries them.

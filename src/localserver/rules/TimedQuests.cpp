@@ -20,15 +20,14 @@ Job jobOf(int kind) { return static_cast<Job>(static_cast<int>(Job::DailyQuest) 
 
 Value listOf(Player& player, int kind) { return player.part("timedQuests")[std::to_string(kind)]; }
 
-void draw(Player& player, int kind, int offered = 0)
+/// Only what was started stays.
+void dropOffers(Player& player, int kind)
 {
     Value list = Value::list();
     for (const Value& quest : listOf(player, kind).items())
         if (quest["state"].toInt() == 1)
             list.push(quest);
     player.part("timedQuests").set(std::to_string(kind), list);
-    player.part("questsOffered").set(std::to_string(kind), offered);
-    timedQuests::fill(player, kind);
 }
 
 bool isFinished(const Player& player, const Value& quest)
@@ -99,8 +98,11 @@ bool timedQuests::drawInTime(Player& player)
     const auto drawn = static_cast<std::int64_t>(player.state["questsDrawn"].toNumber());
     if (player.state.has("questsDrawn") && now() - drawn < kRefresh)
         return false;
-    for (const int kind : kKinds)
-        draw(player, kind);
+    for (const int kind : kKinds) {
+        dropOffers(player, kind);
+        player.part("questsOffered").remove(std::to_string(kind));
+        fill(player, kind);
+    }
     player.state.set("questsDrawn", now());
     return true;
 }
@@ -108,7 +110,10 @@ bool timedQuests::drawInTime(Player& player)
 void timedQuests::renew(Player& player, int kind)
 {
     requireOpen(player, kind);
-    draw(player, kind, offers::count(player, kind) - offers::kOffered); // what VIP adds comes with the time alone
+    dropOffers(player, kind);
+    for (int i = 0; i < offers::kOffered; ++i) // what VIP adds comes with the time alone
+        listOf(player, kind).push(offers::draw(player, kind));
+    fill(player, kind);
     report(player, kind);
 }
 
