@@ -2,6 +2,7 @@
 #include "client/Manager/CityManager.h"
 #include "client/Manager/NavManager.h"
 #include "client/Manager/QuestManager.h"
+#include "client/Manager/QueueManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/Manager/VipManager.h"
 #include "client/game/city/BuildingGrid.h"
@@ -196,6 +197,21 @@ TEST_F(Quests, TheListShowsWhatCanBeDoneNow)
     EXPECT_FALSE(button("Speed Up", *App::stage)->visible());
     EXPECT_EQ(buttons("Collect"), 3);
     EXPECT_TRUE(button("Start", *App::stage)->enabled());
+
+    // Jobs that end under the finger take no tap away.
+    const Ref<Button> start = button("Start", *App::stage);
+    const Rect area = start->bounds(App::stage);
+    const Point middle{area.x + area.width / 2, area.y + area.height / 2};
+    taken();
+    Window::get().finger(0, TouchPhase::Began, middle);
+    run(50);
+    managers.queueManager->dispatchWith(QueueManager::ALL_QUEUE_CHANGE);
+    Window::get().finger(0, TouchPhase::Ended, middle);
+    run(50);
+    EXPECT_EQ(taken().size(), 1u);
+
+    receive(Protocol::S_FINISH_QUEST, R"({"type":1,"list":[]})");
+    EXPECT_TRUE(reads("No new Quests. Come back in:"));
 }
 
 TEST_F(Quests, TheArrowPointsWhereTheRecommendedQuestIsDone)

@@ -36,6 +36,7 @@ void SingleQuest::made()
 {
     Container::made();
     createBar();
+    createAction();
     refresh();
 }
 
@@ -57,37 +58,34 @@ void SingleQuest::createBar()
 
 // What can be done.
 
+void SingleQuest::createAction()
+{
+    const bool isRunning = isStarted() && quest_["remainTime"].toNumber() != 0;
+    if (!isRunning)
+        button_ = DisplayUtil::createBtn1("", nullptr, {this, [this](Event&) { act(); }},
+                                          {.width = kButtonWidth, .height = kButtonHeight});
+    const Ref<DisplayObject> action = isRunning ? Ref<DisplayObject>(MapUIUtils::createImage("yes")) : button_;
+    if (isRunning)
+        action->setTouchable(false);
+    add(action);
+    action->moveTo(kWidth - 16 - (kButtonWidth + action->width()) / 2, (BAR_HEIGHT - action->height()) / 2);
+}
+
+/// The button stays, since a finger may lie on it.
 void SingleQuest::refresh()
 {
-    if (action_)
-        action_->removeFromParent(true);
-    action_ = add(createAction());
-    action_->moveTo(kWidth - 16 - (kButtonWidth + action_->width()) / 2, (BAR_HEIGHT - action_->height()) / 2);
+    if (!button_)
+        return;
+    starts_ = !isStarted() && !isAutomatic();
+    button_->setEnabled(!starts_ || !isKindBusy());
+    const std::string label = $(starts_ ? "Start" : isStarted() ? "Collect" : "Auto");
+    if (label == button_->label())
+        return;
+    button_->setLabel(label);
+    DisplayUtil::colorBtn(*button_, starts_ ? DisplayUtil::BUTTON_BLUE : DisplayUtil::BUTTON_GREEN);
 }
 
-Ref<DisplayObject> SingleQuest::createAction()
-{
-    const bool isStarted = quest_["state"].toInt() == QuestManager::TIME_QUEST_START;
-    if (!isStarted && isAutomatic())
-        return createButton("Auto", DisplayUtil::BUTTON_GREEN, &SingleQuest::collect);
-    if (isStarted && quest_["remainTime"].toNumber() == 0)
-        return createButton("Collect", DisplayUtil::BUTTON_GREEN, &SingleQuest::collect);
-    if (isStarted) {
-        const auto tick = MapUIUtils::createImage("yes");
-        tick->setTouchable(false);
-        return tick;
-    }
-    const auto button = createButton("Start", DisplayUtil::BUTTON_BLUE, &SingleQuest::start);
-    button->setEnabled(!isKindBusy());
-    return button;
-}
-
-Ref<Button> SingleQuest::createButton(const char* key, int color, void (SingleQuest::*act)())
-{
-    const auto button =
-        DisplayUtil::createBtn1($(key), nullptr, {this, act}, {.type = color, .width = kButtonWidth, .height = kButtonHeight});
-    return button;
-}
+bool SingleQuest::isStarted() const { return quest_["state"].toInt() == QuestManager::TIME_QUEST_START; }
 
 bool SingleQuest::isAutomatic() const
 {
@@ -99,10 +97,10 @@ bool SingleQuest::isAutomatic() const
 
 bool SingleQuest::isKindBusy() const { return kind_ && managers().queueManager->getFirst(kind_->queueType); }
 
-void SingleQuest::start() { SendMessage::sendQuestStart(quest_["id"], quest_["type"].toInt()); }
-
-void SingleQuest::collect()
+void SingleQuest::act()
 {
+    if (starts_)
+        return SendMessage::sendQuestStart(quest_["id"], quest_["type"].toInt());
     SoundManager::getInstance().playEffect(SoundEffectID::id_38_addMoney);
     SendMessage::sendGetQuestReward(quest_["id"], quest_["type"].toInt());
     managers().questManager->lastQuest = Value::object({{"id", quest_["id"]}, {"type", kind_ ? $(kind_->name) : ""}});

@@ -28,20 +28,20 @@ protected:
 
 private:
     void createBar();
-    Ref<DisplayObject> createAction();
-    Ref<Button> createButton(const char* key, int color, void (SingleQuest::*act)());
+    void createAction();
+    void act();
+    bool isStarted() const;
     bool isAutomatic() const;
     bool isKindBusy() const;
     Value rewards() const;
     void toggleRewards();
-    void start();
-    void collect();
 
     Value quest_;
     Weak<List> list_;
     int index_;
     const QuestKind* kind_;
-    Ref<DisplayObject> action_;
+    Ref<Button> button_;     ///< none while the quest runs
+    bool starts_ = false;    ///< what the button reads, or else it collects
     Ref<Container> rewards_; ///< while folded out
 };
 

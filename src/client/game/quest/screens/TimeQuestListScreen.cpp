@@ -97,7 +97,7 @@ void TimeQuestListScreen::createBottom()
     };
     button("Information", 80, {this, &TimeQuestListScreen::openInformation});
     button("Chance", 350, {this, [this](Event&) { _sceneManager.questManager->refreshQuest(); }});
-    empty_ = add(DisplayUtil::createEmptyNote("", h() / 2));
+    empty_ = add(DisplayUtil::createEmptyNote($("No new Quests. Come back in:"), h() / 2));
 }
 
 void TimeQuestListScreen::updateView()
