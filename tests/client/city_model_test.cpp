@@ -455,6 +455,7 @@ TEST_F(CityModel, FreeTimeAndIncomeOfVips)
     EXPECT_EQ(vip.getResourceAddition("oil"), 0);
     RoleData::vipLevel = 77;
     EXPECT_EQ(vip.getBuildingFreeTime(), 300);
+    EXPECT_EQ(vip.getResourceAddition("food"), 0);
     RoleData::vipLevel = 0;
 }
 

@@ -353,6 +353,10 @@ TEST_F(EventTest, MilestonesAreCollected)
     EXPECT_TRUE(button("已领取", *App::stage));
     tap("VIP");
     run(100);
+    managers.vipManager->setVipRemainTime(60);
+    tap("领取"); // it reads what it does
+    EXPECT_EQ(taken(), Texts{R"(5800 {"type":3,"id":1})"});
+    managers.vipManager->setVipRemainTime(0);
     tap("Active VIP");
     settle();
     EXPECT_FALSE(first<OperationPop>());

@@ -1,6 +1,7 @@
 #include "client/Manager/VipManager.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "client/Manager/ExploreManager.h"
 #include "client/Manager/NavManager.h"
@@ -56,7 +57,8 @@ int VipManager::getBuildingFreeTime() const { return rules::freeSeconds(PlayerFi
 
 double VipManager::getResourceAddition(const std::string& type) const
 {
-    return isActive ? RVip::get(RoleData::vipLevel).column(type).toNumber() : 0;
+    const double share = isActive ? RVip::get(RoleData::vipLevel).column(type).toNumber() : 0;
+    return std::isnan(share) ? 0 : share; // the table has no row for level 0
 }
 
 } // namespace game

@@ -22,13 +22,12 @@ namespace {
 
 constexpr double kTextWidth = 455, kCellsHeight = 340, kButtonWidth = 230;
 
-bool isVip() { return SceneManager::getInstance().vipManager->isActive; }
-
 } // namespace
 
 VipOperation::VipOperation(double height, std::function<void()> closePop)
     : OperationPanel(UIType::OPERATION_VIP, height), closePop_(std::move(closePop))
 {
+    SceneManager::getInstance().vipManager->on(VipManager::VIP_STATE_CHANGE, this, [this](Event&) { showAction(); });
 }
 
 void VipOperation::takeList(const Value& data)
@@ -66,8 +65,11 @@ void VipOperation::createButtons()
 
 void VipOperation::showAction()
 {
+    if (!action_)
+        return;
     const bool collected = data_["status"].toInt() == UIType::HAS_RECEIVE;
-    action_->setLabel($(!isVip() ? "Active VIP" : collected ? "已领取" : "领取"));
+    activates_ = !SceneManager::getInstance().vipManager->isActive;
+    action_->setLabel($(activates_ ? "Active VIP" : collected ? "已领取" : "领取"));
     action_->setEnabled(!current_.isNull() && !collected);
 }
 
@@ -79,7 +81,7 @@ void VipOperation::takeUpdate(int, int status)
 
 void VipOperation::act()
 {
-    if (isVip())
+    if (!activates_)
         return SendMessage::sendGetOperationReward(current_["id"].toInt(), kind_);
     closePop_();
     SceneManager::getInstance().itemManager->openUseItemScreen(ItemType::Special, ItemEffectType::ADD_VIP_TIME);

@@ -25,9 +25,10 @@ private:
     void act();
 
     std::function<void()> closePop_;
-    Value data_;    ///< the server's reply, with the status of today
-    Value current_; ///< the entry of the player's level, or null
-    Ref<Button> action_;
+    Value data_;             ///< the server's reply, with the status of today
+    Value current_;          ///< the entry of the player's level, or null
+    Ref<Button> action_;     ///< none before the list
+    bool activates_ = false; ///< what it reads, or else it collects
 };
 
 } // namespace game
