@@ -8,6 +8,7 @@
 #include "client/game/attendance/AttendanceBtn.h"
 #include "client/game/buff/DetailContent.h"
 #include "client/game/bulletin/TrottingHorseLamp.h"
+#include "client/game/login/AccountData.h"
 #include "client/game/mainUI/ActivityButtonSprite.h"
 #include "client/game/mainUI/HeroPortrait.h"
 #include "client/game/mainUI/MainBuffBtn.h"
@@ -100,6 +101,10 @@ TEST_F(Hud, AnotherAccountFindsItsOwnButtons)
     receive(Protocol::S_ATTENDANCE_INFO, R"({"over": true})");
     ASSERT_TRUE(hud->helpSprite->visible());
 
+    SceneManager::getInstance().reset();
+    hud->reset();
+    EXPECT_FALSE(hud->attendanceBtn) << "over for whoever comes back";
+    App::accountData->uid = "new";
     SceneManager::getInstance().reset();
     receive(Protocol::S_PLAYER_DATA, R"({"username": "new", "legion": "", "leftlegion": 0})");
     hud->reset();

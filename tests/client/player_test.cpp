@@ -49,8 +49,8 @@ TEST_F(Player, DataKeysTakeEffectInTheirOrder)
     receive(Protocol::S_PLAYER_DATA, R"({"diamond":7,"bonus":2,"first":"{broken","health":1})");
     EXPECT_EQ(role->oil(), 9);
     EXPECT_EQ(events, (Texts{"oilChange {\"oil\":9}"}));
-    EXPECT_EQ(RoleData::firstGuide["chat"].toInt(), 1);
-    EXPECT_EQ(RoleData::health, 1); // what follows a broken key still counts
+    EXPECT_EQ(RoleData::firstGuide["chat"].toInt(), 0); // all features are new
+    EXPECT_EQ(RoleData::health, 1);                     // what follows a broken key still counts
     EXPECT_EQ(RoleData::allianceId, "a1");
 }
 

@@ -3,6 +3,7 @@
 #include "client/App.h"
 #include "client/Manager/AllianceManager.h"
 #include "client/Manager/NavManager.h"
+#include "client/Manager/NetManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/city/CostData.h"
 #include "client/gameData/RoleData.h"
@@ -35,6 +36,7 @@ RoleManager::RoleManager()
 {
     instance = this;
     Loop::get().every(kRefreshMs, this, [this] { refreshResource(); });
+    _sceneManager.netManager->on(NetManager::ANOTHER_PLAYER, this, &RoleManager::forgetPlayer);
 }
 
 RoleManager::~RoleManager()
@@ -48,6 +50,10 @@ void RoleManager::reset()
     food_ = water_ = wood_ = iron_ = money_ = oil_ = gambleBonus_ = 0;
     hasCompleteQuest = questNum = mailNum = legionNum = 0;
     legionOther_ = legionHelp_ = legionApply_ = legionRally_ = 0;
+}
+
+void RoleManager::forgetPlayer()
+{
     attndanceInfo = {};
     attndanceOver = false;
 }

@@ -66,6 +66,7 @@ public:
     void openChangeImageScreen(const Value& item, const std::string& returnScreenId = {});
 
 private:
+    void forgetPlayer();
     void setResource(std::int32_t& resource, const char* name, std::int32_t value);
     void countLegion();
 

@@ -93,6 +93,7 @@ void Game::connectAndLogin()
 void Game::loginToServer()
 {
     sceneManager_.reset();
+    RoleData::firstGuide = Value::object(); // all features are new to a player without a record
     if (!login_) {
         login_ = make<Login>();
         login_->on(AppEvent::LOGIN_SUCCEED, this, &Game::onLogin);

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// The player, as far as the server told. Nothing clears it; each login overwrites what it sends.
+/// The player, as far as the server told. Each login overwrites what it sends, and clears only `firstGuide`.
 class RoleData {
 public:
     static inline std::string userName; ///< the key by which others address the player

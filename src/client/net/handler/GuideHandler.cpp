@@ -12,9 +12,10 @@ GuideHandler::GuideHandler() { share(Protocol::S_PLAYER_DATA, &GuideHandler::tak
 void GuideHandler::takeGuides(const Value& data)
 {
     take(data, "guide", RoleData::guideId);
-    // A text that can't be read says nothing about the guides that are done.
-    if (const auto first = json::read(data["first"].toText()); first && first->isObject())
-        RoleData::firstGuide = *first;
+    if (!data.has("first"))
+        return;
+    const auto first = json::read(data["first"].toText());
+    RoleData::firstGuide = first && first->isObject() ? *first : Value::object();
 }
 
 } // namespace game
