@@ -20,6 +20,7 @@
 #include "client/game/mainUI/MainUI.h"
 #include "client/game/online/OnlineRewardPop.h"
 #include "client/game/operation/OperationPop.h"
+#include "client/game/recharge/RechargePanel.h"
 #include "client/vo/record/Records.h"
 #include "protocol/City.h"
 #include "protocol/Events.h"
@@ -102,6 +103,7 @@ TEST_F(EventTest, TheListLeadsToAnEvent)
     EXPECT_EQ(manager().activitys[0]->id, 4);
     EXPECT_EQ(manager().activitys[2]->id, 5);
     EXPECT_TRUE(reads("Reset Time:"));
+    EXPECT_TRUE(reads(REvent::get(5).name()) && reads(REvent::get(1).name()));
     tap(all<ActivityAccessory>()[2]);
     run(500);
     EXPECT_EQ(alert(), "你还没有加入联盟!");
@@ -235,6 +237,23 @@ TEST_F(Wheel, SpinsWithoutAResultAndEndsWithItsScreen)
     receive(Protocol::S_TOUCH_CHOOSE, R"({"itemid":2,"itemnum":1,"type":2})");
     run(12'000);
     EXPECT_FALSE(first<BoxReward>());
+}
+
+TEST_F(Wheel, TheStoreEndsASpin)
+{
+    open();
+    tap("Free Draw");
+    receive(Protocol::S_TOUCH_CHOOSE, R"({"itemid":2,"itemnum":1,"type":2,"isGet":true})");
+    run(2500);
+    EXPECT_FALSE(button("No Free Draw", *App::stage)->visible());
+    RechargePanel::open();
+    run(12'000);
+    EXPECT_FALSE(first<BoxReward>());
+    taken();
+    managers.navManager->showKeptScreen(screenClasses().find("RouletteScreen")->second());
+    settle();
+    EXPECT_EQ(taken(), Texts{R"(501 {"removeloading":1})"}) << "the box gives its prize";
+    EXPECT_TRUE(button("No Free Draw", *App::stage)->visible());
 }
 
 TEST_F(Wheel, TheTappedBoxHoldsThePrize)

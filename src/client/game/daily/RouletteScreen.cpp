@@ -5,7 +5,9 @@
 #include "client/App.h"
 #include "client/Manager/ItemManager.h"
 #include "client/Manager/RoleManager.h"
+#include "client/core/Navigator.h"
 #include "client/core/SceneManager.h"
+#include "client/game/Game.h"
 #include "client/game/daily/BoxReward.h"
 #include "client/game/daily/RouletteButtons.h"
 #include "client/game/daily/RouletteItem.h"
@@ -20,6 +22,7 @@
 #include "client/utils/Alerts.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "protocol/Events.h"
 #include "runtime/controls/ImageLoader.h"
@@ -75,6 +78,15 @@ void RouletteScreen::assetsLoaded()
     Conn::onReply(Protocol::S_LOGIN_DAILY, this, &RouletteScreen::takeOptions);
     Conn::onReply(Protocol::S_TOUCH_CHOOSE, this, &RouletteScreen::takeResult);
     Conn::send(Protocol::C_LOGIN_DAILY, Value::object());
+}
+
+/// A box that was left unopened has given its prize by the answer.
+void RouletteScreen::enteredStage()
+{
+    const bool comesBack = isLoaded();
+    BaseScreen::enteredStage();
+    if (comesBack)
+        Conn::send(Protocol::C_LOGIN_DAILY, Value::object());
 }
 
 void RouletteScreen::onDispose()
@@ -218,6 +230,8 @@ void RouletteScreen::takeResult(const Value& data)
     result.index = cell == icons.end() ? 0 : static_cast<int>(cell - icons.begin());
     target = result;
     option.hasFree = !data["isGet"].toFlag();
+    if (!isPlaying) // the screen was left meanwhile
+        refreshFreeBtn();
 }
 
 void RouletteScreen::run()
@@ -235,6 +249,8 @@ void RouletteScreen::run()
 
 void RouletteScreen::step()
 {
+    if (!isShown())
+        return end();
     if (now() - stepBeginTime <= stepTime)
         return;
     stepBeginTime = now();
@@ -251,13 +267,21 @@ void RouletteScreen::step()
     showRectTween();
 }
 
-void RouletteScreen::stop()
+/// Whoever goes on to another screen, as the store, leaves this one, even while it still slides away.
+bool RouletteScreen::isShown() const { return Game::instance->navigator->activeScreen() == this; }
+
+void RouletteScreen::end()
 {
     Loop::get().offFrame(this);
     setIndex(index);
     isPlaying = false;
     refreshFreeBtn();
     SoundManager::getInstance().stopEffectSound(SoundEffectID::id_08_roulette);
+}
+
+void RouletteScreen::stop()
+{
+    end();
     if (target->itemType != RouletteItem::TYPE_BOX)
         return;
     target->type = type;

@@ -31,6 +31,7 @@ public:
 protected:
     void made() override;
     void assetsLoaded() override;
+    void enteredStage() override;
     void onDispose() override;
 
 private:
@@ -56,6 +57,8 @@ private:
     void takeResult(const Value& data);
     void step();
     void stop();
+    void end();
+    bool isShown() const;
     void setIndex(int i);
     void showRectTween();
     void showLit();
