@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/StringUtil.h"
 #include "runtime/controls/ProgressBar.h"
@@ -27,7 +28,9 @@ void Bar::initialize()
     add(progress_);
 
     info_ = add(DisplayUtil::createLabel(
-        textFor(remainTime_), {.size = 18, .bold = true, .align = Align::Center, .width = static_cast<double>(barWidth_)}));
+        textFor(remainTime_),
+        {.size = 18, .color = ink::BRIGHT, .bold = true, .align = Align::Center, .width = static_cast<double>(barWidth_)}));
+    info_->field().setOutlined(true);
     info_->setY((progress_->height() - info_->height()) / 2);
 
     tween_ = Tween::to(this, remainTime_)
@@ -45,7 +48,10 @@ void Bar::onUpdate(double value)
     info_->setText(textFor(static_cast<int>(totalTime_ - value)));
 }
 
-std::string Bar::textFor(int seconds) const { return showInfo_ + " " + StringUtil::secondFormat(seconds); }
+std::string Bar::textFor(int seconds) const
+{
+    return (showInfo_.empty() ? "" : showInfo_ + " ") + StringUtil::secondFormat(seconds);
+}
 
 void Bar::onComplete()
 {

@@ -90,7 +90,7 @@ void TreatContent::createColumn()
 
 void TreatContent::createButtons()
 {
-    addButton("Queue All", DisplayUtil::BUTTON_BLUE, 0, 3, {this, [](Event&) { model().allGotoQueue(); }});
+    queueAll_ = addButton("Queue All", DisplayUtil::BUTTON_BLUE, 0, 3, {this, [](Event&) { model().allGotoQueue(); }});
     instant_ = addNew<ResearchButton>($("Instant heal"));
     instant_->onTriggered(this, &TreatContent::healAtOnce);
     placeButton(*instant_, 1, 3);
@@ -207,28 +207,48 @@ void TreatContent::showMask(Cover cover)
         std::exchange(mask_, nullptr)->removeFromParent(true);
     column_->setVisible(cover != Cover::Empty);
     cost_->setVisible(cover != Cover::Empty);
+    for (Button* button : {static_cast<Button*>(queueAll_), static_cast<Button*>(instant_), static_cast<Button*>(heal_)})
+        button->setVisible(cover != Cover::Empty);
     information_->setVisible(cover == Cover::None && model().woundedSoliderCount() > 0);
     if (cover == Cover::None)
         return;
     mask_ = addNew<Container>();
     mask_->setY(cover == Cover::Operation ? columnY() : 0);
-    const double height = BuildingInfoScreen::contentHeight - mask_->y();
-    mask_->addNew<Quad>(kWidth, height, 0x000000)->setAlpha(0.75);
+    if (cover == Cover::Operation)
+        coverRepair();
+    else
+        fillEmpty();
+}
+
+Ref<TipBox> TreatContent::addTip()
+{
     const auto tip = mask_->addNew<TipBox>($("提示:升级维修站,可容纳更多的破损战车"));
     tip->moveTo((kWidth - tip->width()) / 2, 6);
-    const auto text = mask_->add(DisplayUtil::createLabel(
-        cover == Cover::Operation ? $("In operation") : $("No Wounded Survivor"), {.x = 20,
-                                                                                   .size = 40,
-                                                                                   .color = ink::BRIGHT,
-                                                                                   .bold = true,
-                                                                                   .align = Align::Center,
-                                                                                   .shrinks = true,
-                                                                                   .width = kWidth - 40}));
+    return tip;
+}
+
+void TreatContent::coverRepair()
+{
+    const double height = BuildingInfoScreen::contentHeight - mask_->y();
+    mask_->addNew<Quad>(kWidth, height, 0x000000)->setAlpha(0.75);
+    addTip();
+    const auto text = mask_->add(DisplayUtil::createLabel($("In operation"), {.x = 20,
+                                                                              .size = 40,
+                                                                              .color = ink::BRIGHT,
+                                                                              .bold = true,
+                                                                              .align = Align::Center,
+                                                                              .shrinks = true,
+                                                                              .width = kWidth - 40}));
     text->setY((height - text->height()) / 2);
-    if (cover == Cover::Empty) {
-        const auto button = addInformation(mask_);
-        button->moveTo((kWidth - button->width()) / 2, text->y() + text->height() + 30);
-    }
+}
+
+void TreatContent::fillEmpty()
+{
+    const auto tip = addTip();
+    const auto note = mask_->add(DisplayUtil::createEmptyNote($("No Wounded Survivor"), tip->y() + tip->height() + 60));
+    note->setVisible(true);
+    const auto button = addInformation(mask_);
+    button->moveTo((kWidth - button->width()) / 2, note->y() + note->height() + 40);
 }
 
 // What the player does.

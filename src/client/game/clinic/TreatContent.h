@@ -10,6 +10,7 @@ namespace game {
 
 class HealAllBtn;
 class ResearchButton;
+class TipBox;
 class TreatCDBar;
 class TreatResourceBar;
 
@@ -41,6 +42,9 @@ private:
     void setChoosable(bool choosable);
 
     void showMask(Cover cover);
+    Ref<TipBox> addTip();
+    void coverRepair();
+    void fillEmpty();
     double columnY() const;
     void placeColumn(double y);
 
@@ -53,7 +57,7 @@ private:
     Ref<ScrollContainer> column_;
     Ref<Label> wounded_, chosen_;
     Ref<List> list_;
-    Ref<Button> information_;
+    Ref<Button> information_, queueAll_;
     Ref<ResearchButton> instant_;
     Ref<HealAllBtn> heal_;
     Cover covered_ = Cover::None;

@@ -8,6 +8,7 @@
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
 #include "client/utils/Utils.h"
+#include "client/vo/record/Records.h"
 
 namespace game {
 
@@ -22,8 +23,11 @@ void ActivityAccessory::made()
         icon->moveTo(12, 6);
     }
     add(DisplayUtil::createLabel(
+        REvent::get(data_->id).name(),
+        {.x = 110, .y = 16, .size = type::MEDIUM, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = 280}));
+    add(DisplayUtil::createLabel(
         data_->label,
-        {.x = 110, .y = 16, .size = type::MEDIUM, .color = ink::BRIGHT, .bold = true, .shrinks = true, .width = 490}));
+        {.x = 400, .y = 18, .color = ink::HEADING, .bold = true, .align = Align::Right, .shrinks = true, .width = 200}));
     time_ = add(DisplayUtil::createLabel("", {.x = 110, .y = 52, .shrinks = true, .width = 490}));
     setTimeText(data_->remainTime);
     // Around the card, not the row: a glow is made anew whenever something in its object changes, as the time does.

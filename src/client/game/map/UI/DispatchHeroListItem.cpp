@@ -14,6 +14,7 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 #include "client/vo/HeroState.h"
 
 namespace game {
@@ -24,7 +25,7 @@ constexpr double kStatsX = 222, kStatsY = 42, kStatHeight = 29, kTitleWidth = 20
 constexpr double kEquipX = 222, kEquipY = 192, kEquipScale = 0.78;
 constexpr std::uint32_t kNameColor = 0xFFD24A, kReasonColor = 0xFF4A30;
 
-std::string whole(double number) { return std::to_string(static_cast<long long>(std::ceil(number))); }
+std::string whole(double number) { return Utils::numFormat(std::ceil(number)); }
 
 } // namespace
 
@@ -61,19 +62,20 @@ void DispatchHeroListItem::made()
 
 void DispatchHeroListItem::createStats()
 {
+    stats_ = addNew<Container>();
     static constexpr const char* titles[] = {"英雄平均伤害:", "英雄伤害：", "英雄攻击力:", "英雄防御力:", "英雄生命:"};
     for (std::size_t i = 0; i < values_.size(); ++i) {
         const double y = kStatsY + static_cast<double>(i) * kStatHeight;
-        const auto title = add(DisplayUtil::createLabel(
+        const auto title = stats_->add(DisplayUtil::createLabel(
             $(titles[i]), {.x = kStatsX, .y = y, .size = 18, .align = Align::Right, .width = kTitleWidth}));
         title->setLayoutHeight(kStatHeight - 4);
-        add(DisplayUtil::createRoundRect(kStatsX + kTitleWidth + 8, y, kValueWidth, kStatHeight - 4, 0.6));
-        values_[i] = add(DisplayUtil::createLabel("", {.x = kStatsX + kTitleWidth + 8,
-                                                       .y = y + 1,
-                                                       .size = 18,
-                                                       .color = 0xFFFFFF,
-                                                       .align = Align::Center,
-                                                       .width = kValueWidth}));
+        stats_->add(DisplayUtil::createRoundRect(kStatsX + kTitleWidth + 8, y, kValueWidth, kStatHeight - 4, 0.6));
+        values_[i] = stats_->add(DisplayUtil::createLabel("", {.x = kStatsX + kTitleWidth + 8,
+                                                               .y = y + 1,
+                                                               .size = 18,
+                                                               .color = 0xFFFFFF,
+                                                               .align = Align::Center,
+                                                               .width = kValueWidth}));
     }
 }
 
@@ -120,6 +122,7 @@ void DispatchHeroListItem::rowChanged()
     const std::string reason = hindrance();
     reason_->setText(reason);
     veil_->setVisible(!reason.empty());
+    stats_->setVisible(reason.empty()); // the reason takes their place
     cage_->setVisible(hvo->state == HeroState::IN_PRISON);
     reviveBtn_->setVisible(hvo->state == HeroState::HAS_KILLED);
 }

@@ -52,7 +52,7 @@ private:
     Ref<Label> name_;
     std::array<Ref<Label>, 5> values_;
     Ref<DisplayObject> tick_, cage_;
-    Ref<Container> veil_;
+    Ref<Container> stats_, veil_;
     Ref<Label> reason_;
     Ref<Button> reviveBtn_;
 };
