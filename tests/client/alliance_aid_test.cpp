@@ -8,6 +8,7 @@
 #include "client/game/city/buildingContent/AllianceResourceHelp.h"
 #include "client/game/city/buildingContent/NetworkListItem.h"
 #include "client/game/city/buildingContent/ResourceSliderItem.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/world/World.h"
@@ -135,7 +136,7 @@ TEST_F(AllianceAid, TheHighestGiftLevelIsItsOwnNext)
     run(100);
     EXPECT_TRUE(reads("Level " + std::to_string(highest)));
     EXPECT_FALSE(reads("Level " + std::to_string(highest + 1)));
-    EXPECT_TRUE(reads("5/" + std::to_string(RAllianceGiftLevel::get(highest).LevelExp())));
+    EXPECT_TRUE(reads("5/" + Utils::numFormat(RAllianceGiftLevel::get(highest).LevelExp())));
     EXPECT_FALSE(reads("联盟礼物经验")) << "that level has none";
 }
 

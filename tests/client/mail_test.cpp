@@ -280,7 +280,7 @@ TEST_F(MailScreens, ReportsShowWhatTheirBodyHolds)
          R"({"win":true,"client":{"type":15,"bossId":1503,"lv":3,"lostHp":0.123,"leftHp":0.07,"isFirst":true}})",
          {"13%", "7%", "祝贺"},
          {"成功", "联盟礼物", "获得道具:", "The full reward"}},
-        {7, R"({"client":{"type":15,"bossId":1501,"power":1234,"fullPower":6667}})", {"6,667", "1,234"}, {}},
+        {7, R"({"client":{"type":15,"bossId":1501,"power":1234,"fullPower":6667}})", {"6667", "1234"}, {}},
         {8,
          R"({"heroId":"gone","oldLv":3,"newLv":3,"exp":50,"sceneId":1,"curdis":1.19,"item":[]})",
          {"获得经验:50", "评价:A"},

@@ -1,6 +1,7 @@
 #include "client/baseUI/PriceButton.h"
 
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 
 namespace game {
 namespace {
@@ -43,6 +44,8 @@ void PriceButton::setPrice(const std::string& price)
     price_->setVisible(!price.empty());
     setPadding({kSide, kTop, kSide, price.empty() ? kTop : kPriceHeight + kEdge});
 }
+
+void PriceButton::setCost(double cost) { setPrice(Utils::numFormat(cost)); }
 
 void PriceButton::layout()
 {

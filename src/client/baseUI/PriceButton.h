@@ -15,6 +15,7 @@ public:
 
     /// An empty text takes the price away.
     void setPrice(const std::string& price);
+    void setCost(double cost);
 
 protected:
     void made() override;

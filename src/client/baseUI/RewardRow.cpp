@@ -82,7 +82,7 @@ void RewardTile::tellOnTap(DisplayObject* tile, std::string name)
 void RewardTile::setNumber(int number)
 {
     number_ = number;
-    label_->setText("x " + std::to_string(number));
+    label_->setText("x " + Utils::numFormat(number));
 }
 
 } // namespace game

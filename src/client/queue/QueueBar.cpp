@@ -132,10 +132,10 @@ std::string QueueBar::infoOf(const QueueData& data) const
         const Ref<TechVO> tech = _sceneManager.techManager->getTechById(data.data->id.toInt());
         return $("LV{0} {1}", num::sum(tech ? tech->lv : 0, 1), RTechUpdate::get(data.data->id.toInt()).name());
     }
-    case QueueType::BULLET: return $("Bullet:") + std::to_string(data.bullet()->num) + " x " + data.bullet()->name;
+    case QueueType::BULLET: return $("Bullet:") + Utils::numFormat(data.bullet()->num) + " x " + data.bullet()->name;
     case QueueType::ARMY: return $("Army");
     case QueueType::SCOUT: return $("Scout");
-    case QueueType::TRAP: return $("Trap:") + std::to_string(data.trap()->num) + " x " + data.trap()->name;
+    case QueueType::TRAP: return $("Trap:") + Utils::numFormat(data.trap()->num) + " x " + data.trap()->name;
     case QueueType::QUEST_ALLIANCE: return $("Alliance Quest");
     case QueueType::QUEST_DAILY: return $("Daily Quest");
     case QueueType::TREAT: return $("Healing");

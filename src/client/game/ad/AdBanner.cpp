@@ -44,9 +44,9 @@ void AdBanner::draw()
     };
     line($("SALE!"), 20, 16, ink::BRIGHT, 190);
     time_ = line("", 20, 50, ink::BRIGHT, 190);
-    line($("{0} oil", offer->oil), 220, 10, kGreen, 190);
+    line($("{0} oil", Utils::numFormat(offer->oil)), 220, 10, kGreen, 190);
     line(goods::percent(*offer), 220, 35, kGreen, 190);
-    line($("+{0} Oil worth of items", offer->product_Value), 220, 60, kGreen, 190);
+    line($("+{0} Oil worth of items", Utils::numFormat(offer->product_Value)), 220, 60, kGreen, 190);
     add(goods::getButton(*data_))->moveTo(WIDTH - 215, 17);
     updateTime();
 }

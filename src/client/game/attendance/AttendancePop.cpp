@@ -113,7 +113,7 @@ void AttendancePop::showPoints()
 {
     const int points = state()["curPoint"].toInt(), most = maxPoint();
     bar_->setProgress(most > 0 ? std::min(1.0, static_cast<double>(points) / most) : 1);
-    bar_->setText(std::to_string(points) + "/" + std::to_string(most));
+    bar_->setText(Utils::numFormat(points) + "/" + Utils::numFormat(most));
 }
 
 void AttendancePop::takeChange(const Value& data)

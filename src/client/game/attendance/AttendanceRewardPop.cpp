@@ -6,6 +6,7 @@
 #include "client/net/SendMessage.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 
 namespace game {
@@ -31,8 +32,8 @@ std::string AttendanceRewardPop::tip() const
     const int points = RoleManager::instance->attndanceInfo["curPoint"].toInt();
     if (row_->isReceive)
         return {};
-    return row_->canReceive ? $("你的签到点数是{0}点,可以领取此物品", points)
-                            : $("你还差{0}点签到点数领取此奖励", row_->needPoint - points);
+    return row_->canReceive ? $("你的签到点数是{0}点,可以领取此物品", Utils::numFormat(points))
+                            : $("你还差{0}点签到点数领取此奖励", Utils::numFormat(row_->needPoint - points));
 }
 
 void AttendanceRewardPop::press()

@@ -6,6 +6,7 @@
 #include "client/utils/ColorUtil.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 
 namespace game {
 
@@ -24,7 +25,7 @@ void SingleAttendance::made()
     points->scaleToWidth(21);
     points->scaleToHeight(21);
     points->moveTo(10, SIZE - 30);
-    add(DisplayUtil::createLabel(std::to_string(row_->needPoint),
+    add(DisplayUtil::createLabel(Utils::numFormat(row_->needPoint),
                                  {.x = 36, .y = SIZE - 31, .size = type::SMALL, .color = ink::BRIGHT}));
     check_ = MapUIUtils::createImage("alliancePop/ok", this);
     check_->moveTo(SIZE - 46, 2);

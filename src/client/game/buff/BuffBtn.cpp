@@ -5,6 +5,7 @@
 #include "client/core/SceneManager.h"
 #include "client/net/SendMessage.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 
 namespace game {
 
@@ -25,7 +26,7 @@ void BuffBtn::updateView(bool isOK, int goldNum)
 {
     isOK_ = isOK;
     goldNum_ = goldNum;
-    setPrice(isOK ? "" : std::to_string(goldNum));
+    setPrice(isOK ? "" : Utils::numFormat(goldNum));
 }
 
 void BuffBtn::start()

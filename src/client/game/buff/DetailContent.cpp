@@ -109,7 +109,7 @@ int SingleMaterial::price() const
 
 void SingleMaterial::updateView()
 {
-    text_->setText(std::to_string(stock()) + "/" + std::to_string(count_));
+    text_->setText(Utils::numFormat(static_cast<double>(stock())) + "/" + Utils::numFormat(static_cast<double>(count_)));
     text_->setFormat({.size = 18, .color = missing() ? 0xFF3300u : 0xFFFFFFu, .align = Align::Center});
 }
 

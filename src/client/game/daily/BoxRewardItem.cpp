@@ -7,6 +7,7 @@
 #include "client/utils/ColorUtil.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 
 namespace game {
 namespace {
@@ -40,7 +41,7 @@ void BoxRewardItem::open()
     if (data.icon > 0)
         prize_->setSource(ItemManager::getItemIconPath(data.icon));
     prize_->setVisible(true);
-    name_->setText(data.num > 1 ? data.name + " x " + std::to_string(data.num) : data.name);
+    name_->setText(data.num > 1 ? data.name + " x " + Utils::numFormat(data.num) : data.name);
     setTouchable(false);
 }
 

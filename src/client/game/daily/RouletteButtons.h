@@ -1,14 +1,13 @@
 #pragma once
 
 #include "client/baseUI/PriceButton.h"
-#include "client/utils/Utils.h"
 
 namespace game {
 
 /// A green button with a price under its label.
 class RoulettePriceBtn : public PriceButton {
 public:
-    void setNum(int num) { setPrice(Utils::numFormat(num)); }
+    void setNum(int num) { setCost(num); }
 
 protected:
     RoulettePriceBtn(const std::string& label, const char* icon) : PriceButton(label, DisplayUtil::BUTTON_GREEN, 20, icon) {}

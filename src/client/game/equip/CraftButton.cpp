@@ -1,7 +1,5 @@
 #include "client/game/equip/CraftButton.h"
 
-#include "client/utils/Utils.h"
-
 namespace game {
 
 CraftButton::CraftButton(std::string label, int money)
@@ -16,6 +14,6 @@ void CraftButton::made()
     setPrice(std::to_string(money_));
 }
 
-void CraftButton::setNum(int num) { setPrice(Utils::numFormat(num)); }
+void CraftButton::setNum(int num) { setCost(num); }
 
 } // namespace game

@@ -6,6 +6,7 @@
 #include "client/game/equip/StatLine.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "client/vo/EquipStats.h"
 #include "client/vo/record/Records.h"
 #include "rules/Crafting.h"
@@ -16,7 +17,7 @@ namespace {
 
 constexpr double kEdge = 30, kTop = 8, kWidth = StatPair::WIDTH;
 
-std::string up(double value) { return num::shortest(EquipStats::up(value)); }
+std::string up(double value) { return Utils::numFormat(EquipStats::up(value)); }
 
 } // namespace
 
@@ -38,7 +39,7 @@ void EquipmentCraftProp::refresh()
     const bool isWeapon = stats.posType == EquipmentPosType::WEAPON;
     addNew<StatLine>(kWidth, isWeapon ? stats.handText() : "", "");
     const auto addPair = [this](const StatPair::Figure& left, const StatPair::Figure& right) { addNew<StatPair>(left, right); };
-    addPair({$("DPS"), isWeapon ? num::shortest(stats.dps()) : "0"},
+    addPair({$("DPS"), isWeapon ? Utils::numFormat(stats.dps()) : "0"},
             {$("Damage"), isWeapon ? up(stats.minDamage) + " - " + up(stats.maxDamage) : "0"});
     addPair({$("ATK"), up(stats.attack)}, {$("DEF"), up(stats.defence)});
     addPair({$("生命"), up(stats.hp)}, {$("Range"), std::to_string(stats.range)});
@@ -63,7 +64,7 @@ int EquipmentCraftProp::addFixedProperties()
         const double value = property.column("value_" + std::to_string(band)).toNumber() *
                              property.column("qualityRate_" + std::to_string(qlv_)).toNumber();
         addNew<StatLine>(kWidth, property.name(),
-                         "+" + (value >= 1 ? num::shortest(num::whole(value)) : EquipStats::percent(value)), ink::GOOD);
+                         "+" + (value >= 1 ? Utils::numFormat(num::whole(value)) : EquipStats::percent(value)), ink::GOOD);
     }
     return count;
 }

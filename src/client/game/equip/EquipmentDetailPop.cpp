@@ -9,6 +9,7 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 #include "client/vo/EquipStats.h"
 #include "client/vo/record/Records.h"
 #include "protocol/Items.h"
@@ -20,11 +21,11 @@ namespace {
 
 constexpr double kEdge = 30, kWidth = 490, kGap = 10, kButtonHeight = 60;
 
-std::string up(double value) { return num::shortest(EquipStats::up(value)); }
-std::string cut(double value) { return num::shortest(num::whole(value)); }
+std::string up(double value) { return Utils::numFormat(EquipStats::up(value)); }
+std::string cut(double value) { return Utils::numFormat(num::whole(value)); }
 
 /// With its fraction, but without what binary rounding adds to it: 12 * 1.2 is 14.4.
-std::string plain(double value) { return num::shortest(num::round(value * 1e6) / 1e6); }
+std::string plain(double value) { return Utils::numFormat(num::round(value * 1e6) / 1e6); }
 
 } // namespace
 

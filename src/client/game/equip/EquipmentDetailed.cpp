@@ -4,6 +4,7 @@
 #include "client/game/equip/StatLine.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "client/vo/EquipStats.h"
 #include "client/vo/record/Records.h"
 #include "runtime/data/Numbers.h"
@@ -13,7 +14,7 @@ namespace {
 
 constexpr double kEdge = 30, kWidth = StatPair::WIDTH;
 
-std::string up(double value) { return num::shortest(EquipStats::up(value)); }
+std::string up(double value) { return Utils::numFormat(EquipStats::up(value)); }
 
 } // namespace
 
@@ -46,7 +47,7 @@ void EquipmentDetailed::refresh()
     const auto addPair = [this](const StatPair::Figure& left, const StatPair::Figure& right) { addNew<StatPair>(left, right); };
     addPair({$("LV{0}", evo_->lv), ""}, {weapon ? stats.handText() : "", ""});
     if (weapon)
-        addPair({$("DPS"), num::shortest(stats.dps())}, {$("Damage"), up(stats.minDamage) + " - " + up(stats.maxDamage)});
+        addPair({$("DPS"), Utils::numFormat(stats.dps())}, {$("Damage"), up(stats.minDamage) + " - " + up(stats.maxDamage)});
     addPair({$("ATK"), up(stats.attack)}, {$("DEF"), up(stats.defence)});
     addPair({$("生命"), up(stats.hp)}, {$("Range"), std::to_string(stats.range)});
     addPair({$("英雄负重"), up(stats.load)}, {$("部队负重"), stats.troopLoadText()});
@@ -58,7 +59,7 @@ void EquipmentDetailed::addProperties()
     for (const Value& property : evo_->pop.items()) {
         const double value = property[1].toNumber();
         addNew<StatLine>(kWidth, REquipment_pro::get(property[0].toInt()).name(),
-                         "+" + (value > 1 ? num::shortest(num::whole(value)) : EquipStats::percent(value)), ink::GOOD);
+                         "+" + (value > 1 ? Utils::numFormat(num::whole(value)) : EquipStats::percent(value)), ink::GOOD);
     }
 }
 

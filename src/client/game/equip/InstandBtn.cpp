@@ -1,7 +1,5 @@
 #include "client/game/equip/InstandBtn.h"
 
-#include "client/utils/Utils.h"
-
 namespace game {
 
 InstandBtn::InstandBtn(std::string label, double x, double y) : PriceButton(std::move(label)) { moveTo(x, y); }
@@ -16,7 +14,7 @@ void InstandBtn::made()
 void InstandBtn::setNum(int num)
 {
     num_ = num;
-    setPrice(Utils::numFormat(num));
+    setCost(num);
 }
 
 } // namespace game

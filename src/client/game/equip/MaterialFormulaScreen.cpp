@@ -17,6 +17,7 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 #include "protocol/Items.h"
 #include "runtime/controls/Callout.h"
 
@@ -47,7 +48,7 @@ public:
         icon_->setMaterialvo(materialvo);
         const bool isEmpty = materialvo->id == 0;
         name_->setText(showName_ && !isEmpty ? materialvo->name : "");
-        icon_->setCount(numType_ == COUNT && !isEmpty ? std::to_string(materialvo->count) : "",
+        icon_->setCount(numType_ == COUNT && !isEmpty ? Utils::numFormat(materialvo->count) : "",
                         materialvo->count > 0 ? kHeld : kMissing);
     }
 

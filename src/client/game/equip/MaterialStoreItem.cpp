@@ -31,7 +31,7 @@ void MaterialStoreItem::made()
 void MaterialStoreItem::refresh()
 {
     icon_->refresh();
-    count_->setText(std::to_string(materialvo_->count));
+    count_->setText(Utils::numFormat(materialvo_->count));
     name_->setText(materialvo_->name);
 }
 

@@ -3,6 +3,7 @@
 #include "client/game/equip/MaterialIcon.h"
 #include "client/utils/ColorUtil.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 
 namespace game {
 
@@ -20,7 +21,7 @@ bool SelectMaterialIcon::isFree() const { return mvo && mvo->quality >= mvo->qua
 void SelectMaterialIcon::refresh()
 {
     icon_->setMaterialvo(mvo);
-    icon_->setCount(mvo->id == 0 ? "" : std::to_string(mvo->count));
+    icon_->setCount(mvo->id == 0 ? "" : Utils::numFormat(mvo->count));
     mark_->setVisible(mvo->flag.toFlag());
     cover_->setVisible(!isFree());
     setTouchable(isFree());

@@ -147,9 +147,9 @@ void MidContent::updateView(const Value& training)
     showScene(runs ? training["sceneid"].toInt() : std::max(chosen, 1));
     const Ref<HeroVO> hero = heroOf(training);
     if (hero && (runs || chosen > 0)) {
-        values_[0]->setText(std::to_string(ExploreManager::getHeroPower(*hero)));
+        values_[0]->setText(Utils::numFormat(ExploreManager::getHeroPower(*hero)));
         values_[1]->setText(num::percentUp(ExploreManager::getEfficiency(*hero, scene_)));
-        values_[2]->setText($("{0}/h", explore().getExpPerHour(*hero, scene_)));
+        values_[2]->setText($("{0}/h", Utils::numFormat(explore().getExpPerHour(*hero, scene_))));
     } else {
         for (const Ref<Label>& value : values_)
             value->setText("---");
@@ -191,8 +191,8 @@ void BotContent::updateView(const Value& training)
         return;
     add(all_);
     showCount();
-    cost_->setText($("本次消耗:") + training["costItem"].toText());
-    gain_->setText($("使用后立即获得{0}经验", explore().getSpeedUpExp(training["sceneid"].toInt())));
+    cost_->setText($("本次消耗:") + Utils::numFormat(training["costItem"].toNumber()));
+    gain_->setText($("使用后立即获得{0}经验", Utils::numFormat(explore().getSpeedUpExp(training["sceneid"].toInt()))));
 }
 
 // The buttons.

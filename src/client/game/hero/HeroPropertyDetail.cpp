@@ -102,11 +102,10 @@ void HeroPropertyDetail::setHvo(Ref<HeroVO> hvo)
 
 void HeroPropertyDetail::showFigures()
 {
-    const auto whole = [](double value) { return static_cast<int>(std::ceil(value)); };
-    const int low = whole(hvo_->getMinDmg()), high = whole(hvo_->getMaxDmg());
-    const std::string values[] = {std::to_string(whole((low + high) * 0.5)), std::to_string(low) + " - " + std::to_string(high),
-                                  std::to_string(whole(hvo_->getAttack())), std::to_string(whole(hvo_->getDefence())),
-                                  std::to_string(whole(hvo_->getHp()))};
+    const auto whole = [](double value) { return Utils::numFormat(std::ceil(value)); };
+    const double low = std::ceil(hvo_->getMinDmg()), high = std::ceil(hvo_->getMaxDmg());
+    const std::string values[] = {whole((low + high) * 0.5), whole(low) + " - " + whole(high), whole(hvo_->getAttack()),
+                                  whole(hvo_->getDefence()), whole(hvo_->getHp())};
     for (std::size_t i = 0; i < lines_.size(); ++i)
         lines_[i]->setValue(values[i]);
 }

@@ -6,6 +6,7 @@
 #include "client/Manager/PlayerFigures.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "runtime/controls/Scroller.h"
 
 namespace game {
@@ -22,7 +23,7 @@ std::string percent(double share)
     return text;
 }
 
-std::string whole(double value) { return std::to_string(static_cast<long long>(std::ceil(value))); }
+std::string whole(double value) { return Utils::numFormat(std::ceil(value)); }
 
 using rules::Bonus;
 

@@ -7,6 +7,7 @@
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/Label.h"
 
@@ -52,7 +53,7 @@ void ListContent::rowChanged()
     button_->setEnabled(obstacle.empty());
     icon_->setNum(num);
     button_->setLabel($(labels[static_cast<int>(action)]));
-    button_->setPrice(priced ? item_["costNum"].toText() : "");
+    button_->setPrice(priced ? Utils::numFormat(item_["costNum"].toNumber()) : "");
 }
 
 } // namespace game

@@ -4,6 +4,7 @@
 #include "client/baseUI/Icon.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 
 namespace game {
 namespace {
@@ -20,6 +21,6 @@ void OwnedIcon::made()
     own_->setLayoutHeight(kOwnHeight);
 }
 
-void OwnedIcon::setNum(int num) { own_->setText($("own:") + std::to_string(num)); }
+void OwnedIcon::setNum(int num) { own_->setText($("own:") + Utils::numFormat(num)); }
 
 } // namespace game

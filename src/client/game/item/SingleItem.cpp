@@ -18,6 +18,7 @@
 #include "client/themes/Component.h"
 #include "client/themes/Ink.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/Label.h"
 #include "runtime/controls/PopUpManager.h"
@@ -71,7 +72,7 @@ Ref<DisplayObject> SingleItem::createButtons()
     const auto column = DisplayUtil::createVerticalLayoutGroup(6);
     itemBtn = column->addNew<PriceButton>($(inStore ? "Get" : "Use"), DisplayUtil::BUTTON_GREEN, 18);
     itemBtn->resize(kButtonWidth, kButtonHeight);
-    itemBtn->setPrice(inStore ? data_["costNum"].toText() : "");
+    itemBtn->setPrice(inStore ? Utils::numFormat(data_["costNum"].toNumber()) : "");
     itemBtn->onTriggered(this, [this](Event&) { uiType_ == UIType::STORE ? get() : use(); });
     if (usable && inStore) {
         countBtn_ = DisplayUtil::createBtn1("", column, {this, [this](Event&) { use(); }},
@@ -90,7 +91,7 @@ void SingleItem::rowChanged()
     const int num = data_["num"].toInt();
     if (!countBtn_)
         return icon_->setNum(num);
-    const std::string owned = $("own:") + std::to_string(num);
+    const std::string owned = $("own:") + Utils::numFormat(num);
     countBtn_->setLabel(num > 0 ? owned + "\n" + $("Use") : owned);
     countBtn_->setEnabled(num > 0);
 }

@@ -16,7 +16,6 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
-#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/Scroller.h"
 #include "runtime/data/Numbers.h"
@@ -73,7 +72,7 @@ void BossMail::createSections()
         addNote($("祝贺你第一次击败{0}的尸潮,将获得额外的一次性奖励!", level));
     if (fight().has("fullPower"))
         addNote($("The full reward takes {0} power. You brought {1}, so your share was smaller.",
-                  Utils::numFormat(fight()["fullPower"].toNumber()), Utils::numFormat(fight()["power"].toNumber())));
+                  BaseContentCell::plain(fight()["fullPower"]), BaseContentCell::plain(fight()["power"])));
     if (!fight()["item"].empty())
         addItems();
     if (!fight()["stuff"].empty())

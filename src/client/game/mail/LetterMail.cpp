@@ -22,6 +22,7 @@
 #include "protocol/Mail.h"
 #include "runtime/controls/Scroller.h"
 #include "runtime/data/Json.h"
+#include "runtime/data/Numbers.h"
 
 namespace game {
 namespace {
@@ -65,7 +66,7 @@ Ref<Container> createGift(const Value& gift)
         icon->setSource(ItemManager::getItemIconPath(RItem::get(id).icon()));
     else if (const char* resource = CostData::getStr(id); resource && *resource)
         icon->setSource(LoadTexture::getTexture(resource));
-    tile->add(DisplayUtil::createLabel("X" + BaseContentCell::plain(gift["count"]),
+    tile->add(DisplayUtil::createLabel("X" + Utils::numFormat(num::whole(gift["count"].toNumber())),
                                        {.x = -20, .y = 104, .align = Align::Center, .shrinks = true, .width = 140}));
     return tile;
 }

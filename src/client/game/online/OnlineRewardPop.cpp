@@ -43,7 +43,7 @@ void OnlineRewardPop::refresh()
     }
     icon_->setSource(ItemManager::getItemIconPath(item.icon()));
     tip_->setText($("恭喜你，获得了一份礼品"));
-    time_->setText(item.name() + " x " + std::to_string(manager().itemNum));
+    time_->setText(item.name() + " x " + Utils::numFormat(manager().itemNum));
     button_->setLabel($("获取"));
 }
 

@@ -14,7 +14,7 @@
 
 namespace game::goods {
 
-std::string percent(const PayItemInfo& offer) { return "+" + std::to_string(offer.product_Multiple) + "%"; }
+std::string percent(const PayItemInfo& offer) { return "+" + Utils::numFormat(offer.product_Multiple) + "%"; }
 
 Ref<Container> amount(const PayItemInfo& offer)
 {

@@ -4,6 +4,7 @@
 #include "client/Manager/ItemManager.h"
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/ImageLoader.h"
 
@@ -19,7 +20,7 @@ void SubItemLine::show(const std::string& icon, const std::string& name, int num
     picture->moveTo(14, (HEIGHT - kPicture) / 2);
     picture->setSource(icon);
     add(DisplayUtil::createLabel(name, {.x = 90, .y = 20, .size = 24, .color = ink::BRIGHT, .shrinks = true, .width = 300}));
-    add(DisplayUtil::createLabel("×" + std::to_string(num),
+    add(DisplayUtil::createLabel("×" + Utils::numFormat(num),
                                  {.x = 448, .y = 20, .size = 24, .color = ink::HEADING, .align = Align::Right, .width = 120}));
 }
 

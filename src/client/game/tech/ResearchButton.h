@@ -13,7 +13,7 @@ public:
     void setNum(int num)
     {
         num_ = num;
-        setPrice(std::to_string(num));
+        setCost(num);
     }
 
 protected:

@@ -34,7 +34,7 @@ namespace {
 std::string shown(const std::string& value)
 {
     const double number = num::parse(value);
-    return number > 1 ? "+" + value : "+" + num::shortest(num::whole(number * 100)) + "%";
+    return number > 1 ? "+" + Utils::numFormat(number) : "+" + num::shortest(num::whole(number * 100)) + "%";
 }
 
 } // namespace
@@ -132,7 +132,7 @@ Value TechResearch::rewards() const
     const auto row = [](const std::string& picture, const std::string& text) {
         return Value::object({{"type", "reward"}, {"picture", picture}, {"text", text}});
     };
-    return Value::list({row("reward/add_power", $("Power: {0}", num::parse(next[0]) - std::trunc(before))),
+    return Value::list({row("reward/add_power", $("Power: {0}", Utils::numFormat(num::parse(next[0]) - std::trunc(before)))),
                         row("techReward/" + std::to_string(reward.icon()), reward.trophy() + " " + shown(next[1])),
                         row("reward/add_exp", $("经验：{0}", Utils::numFormat(num::parse(next[2]))))});
 }

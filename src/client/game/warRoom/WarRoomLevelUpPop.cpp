@@ -7,6 +7,7 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/Scroller.h"
 #include "runtime/data/Numbers.h"
@@ -38,7 +39,9 @@ Ref<Icon> icon(const std::string& path, const char* frame = "100-100-0")
 
 } // namespace
 
-WarRoomLevelUpPop::WarRoomLevelUpPop(int level, Value reward) : BasePop(kContentHeight), level_(level), reward_(std::move(reward)) {}
+WarRoomLevelUpPop::WarRoomLevelUpPop(int level, Value reward) : BasePop(kContentHeight), level_(level), reward_(std::move(reward))
+{
+}
 
 void WarRoomLevelUpPop::initUI()
 {
@@ -95,7 +98,8 @@ void WarRoomLevelUpPop::addRewards()
         const auto picture = MapUIUtils::createImage(kResources[code - 1], made);
         picture->setScale(0.6);
         picture->setX(40);
-        made->add(DisplayUtil::createLabel("+" + entry["num"].toText(), {.x = 100, .y = 10, .size = 22, .color = 0xFFFFFF}));
+        made->add(DisplayUtil::createLabel("+" + Utils::numFormat(entry["num"].toNumber()),
+                                           {.x = 100, .y = 10, .size = 22, .color = 0xFFFFFF}));
         cells.push_back(made);
     }
     addGrid(cells, 2);

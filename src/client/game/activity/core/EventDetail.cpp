@@ -137,7 +137,7 @@ void EventDetail::addActions(Container& to) const
         if (const auto action = REventaction::get(num::parseDigits(id))) {
             const auto box = to.add(createBox());
             addToBox(*box, action.name(), 15, 490, ink::TEXT);
-            addToBox(*box, std::to_string(action.point()), 515, 90, ink::GOOD, Align::Right);
+            addToBox(*box, Utils::numFormat(action.point()), 515, 90, ink::GOOD, Align::Right);
         }
 }
 

@@ -35,12 +35,12 @@ void EventRewardRow::made()
     const auto name = add(DisplayUtil::createLabel(
         nameOf(reward_), {.x = kTextX, .size = textSize_, .color = ink::BRIGHT, .wordWrap = true, .width = textWidth_}));
     name->setY((height - name->layoutHeight()) / 2);
-    const auto count = add(DisplayUtil::createLabel(sign_ + std::to_string(reward_.num), {.x = width - kCountWidth - kSide - 8,
-                                                                                          .size = type::MEDIUM,
-                                                                                          .color = ink::GOOD,
-                                                                                          .bold = true,
-                                                                                          .align = Align::Right,
-                                                                                          .width = kCountWidth}));
+    const auto count = add(DisplayUtil::createLabel(sign_ + Utils::numFormat(reward_.num), {.x = width - kCountWidth - kSide - 8,
+                                                                                            .size = type::MEDIUM,
+                                                                                            .color = ink::GOOD,
+                                                                                            .bold = true,
+                                                                                            .align = Align::Right,
+                                                                                            .width = kCountWidth}));
     count->setY((height - count->layoutHeight()) / 2);
 }
 

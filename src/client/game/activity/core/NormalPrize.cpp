@@ -57,7 +57,7 @@ std::string NormalPrize::worth() const
 {
     const EventReward& reward = data_.reward;
     if (!data_.isshow)
-        return $("Precious Item:") + std::to_string(reward.num);
+        return $("Precious Item:") + Utils::numFormat(reward.num);
     if (!reward.isItem)
         return $("Value:") + Utils::numFormat(reward.resNum);
     const auto item = RItem::get(reward.itemId);

@@ -62,7 +62,7 @@ std::string GiftItem::contents() const
 {
     std::string text;
     for (const Value& item : gift_["gift"]["item"].items())
-        text += RItem::get(item["id"].toInt()).name() + " x" + item["num"].toText() + "\n";
+        text += RItem::get(item["id"].toInt()).name() + " x" + Utils::numFormat(item["num"].toNumber()) + "\n";
     if (level_ >= 1 && level_ <= kLevels)
         text += $("{0}: {1}", $("联盟礼物经验"),
                   RAllianceGift::get(gift_["gift"]["gid"].toInt()).column("exp_" + std::to_string(level_)));

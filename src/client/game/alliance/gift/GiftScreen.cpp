@@ -16,6 +16,7 @@
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "protocol/Alliance.h"
 #include "runtime/controls/List.h"
@@ -106,7 +107,7 @@ void GiftScreen::showLevel(int level, double experience)
     level_->setText($("Level") + " " + std::to_string(std::min(highest, level)));
     nextLevel_->setText($("Level") + " " + std::to_string(next));
     experience_->setProgress(needed > 0 ? experience / needed : 1);
-    experience_->setText(num::shortest(experience) + "/" + std::to_string(needed));
+    experience_->setText(Utils::numFormat(experience) + "/" + Utils::numFormat(needed));
 }
 
 void GiftScreen::showGifts(const Value& gifts)

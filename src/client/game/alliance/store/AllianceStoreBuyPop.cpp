@@ -38,7 +38,7 @@ void AllianceStoreBuyPop::initUI()
     if (!buys_) {
         MapUIUtils::createImage("star", this)->moveTo(WIDTH - 140, HEAD - 62);
         add(DisplayUtil::createLabel(
-            std::to_string(goods_["itemFavorite"].toInt()),
+            Utils::numFormat(goods_["itemFavorite"].toInt()),
             {.x = WIDTH - 76, .y = HEAD - 46, .size = type::MEDIUM, .color = ink::BRIGHT, .bold = true}));
     }
     number_ = addNew<GameSlider>(370);
@@ -62,7 +62,7 @@ void AllianceStoreBuyPop::initUI()
 void AllianceStoreBuyPop::refresh()
 {
     const std::int64_t total = std::int64_t{goods_[price_].toInt()} * number_->value();
-    button_->setPrice(Utils::numFormat(static_cast<double>(total)));
+    button_->setCost(static_cast<double>(total));
     button_->setEnabled(mayAct(total));
 }
 

@@ -5,6 +5,7 @@
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "protocol/Alliance.h"
 
@@ -25,7 +26,7 @@ void AllianceStoreInfoScreen::assetsLoaded()
     Conn::send(Protocol::C_AllianceStore, Value());
 }
 
-void AllianceStoreInfoScreen::updateLoyalty() { bar_->setText($("忠诚度：{0}", RoleData::selfLoyalty)); }
+void AllianceStoreInfoScreen::updateLoyalty() { bar_->setText($("忠诚度：{0}", Utils::numFormat(RoleData::selfLoyalty))); }
 
 void AllianceStoreInfoScreen::takeStore(const Value& data)
 {

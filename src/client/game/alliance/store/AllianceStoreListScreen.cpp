@@ -7,6 +7,7 @@
 #include "client/gameData/RoleData.h"
 #include "client/net/Conn.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "protocol/Alliance.h"
 
@@ -31,7 +32,10 @@ void AllianceStoreListScreen::assetsLoaded()
     Conn::send(Protocol::C_AllianceStoreGoodsList, Value());
 }
 
-void AllianceStoreListScreen::updateContribution() { bar_->setText($("联盟贡献度：{0}", RoleData::legionContribution)); }
+void AllianceStoreListScreen::updateContribution()
+{
+    bar_->setText($("联盟贡献度：{0}", Utils::numFormat(RoleData::legionContribution)));
+}
 
 void AllianceStoreListScreen::takeGoods(const Value& data)
 {

@@ -11,6 +11,7 @@
 #include "client/gameData/RoleData.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 
 namespace game {
 
@@ -22,7 +23,7 @@ void AllianceStoreScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);
     addNew<StoreBar>("alliance/allianceLoyaltyIcon", AllianceStoreHelpPop::ALLIANCE_STORE_HELP_TYPE_LOYALTY)
-        ->setText($("忠诚度：{0}", RoleData::selfLoyalty));
+        ->setText($("忠诚度：{0}", Utils::numFormat(RoleData::selfLoyalty)));
 
     static const struct {
         const char* name;

@@ -85,9 +85,9 @@ void GoodsItem::addFavorite()
 
 void GoodsItem::showCounts()
 {
-    stock_->setText($("拥有：{0}", goods_["itemCount"].toInt()));
+    stock_->setText($("拥有：{0}", Utils::numFormat(goods_["itemCount"].toInt())));
     if (favorite_)
-        favorite_->setLabel(std::to_string(goods_["itemFavorite"].toInt()));
+        favorite_->setLabel(Utils::numFormat(goods_["itemFavorite"].toInt()));
 }
 
 void GoodsItem::open()

@@ -51,7 +51,7 @@ void GoodsPop::initUI()
     Conn::onReply(Protocol::S_MESSANGE_BALL, this, &GoodsPop::takeStock);
 }
 
-void GoodsPop::showStock() { stock_->setText($("拥有：{0}", goods_["itemCount"].toInt())); }
+void GoodsPop::showStock() { stock_->setText($("拥有：{0}", Utils::numFormat(goods_["itemCount"].toInt()))); }
 
 void GoodsPop::takeStock(const Value& data)
 {

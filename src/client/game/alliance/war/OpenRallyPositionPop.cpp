@@ -36,7 +36,7 @@ Ref<Button> OpenRallyPositionPop::addChoice(const char* text, const char* label,
     const auto button = addNew<PriceButton>($(label));
     button->resize(260, 70);
     button->moveTo(145, y + 58);
-    button->setPrice(std::to_string(items().getItemListByEffectType(ItemEffectType::RALLY_OPEN, ItemType::Special).size()));
+    button->setCost(static_cast<double>(items().getItemListByEffectType(ItemEffectType::RALLY_OPEN, ItemType::Special).size()));
     button->onTriggered(this, [this, user](Event&) { open(user); });
     return button;
 }

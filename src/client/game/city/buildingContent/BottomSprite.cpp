@@ -5,6 +5,7 @@
 #include "client/game/city/buildingContent/ResourceHelpBtn.h"
 #include "client/themes/Ink.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "runtime/data/Numbers.h"
 
 namespace game {
@@ -15,7 +16,7 @@ constexpr double kBoxY = 56, kBoxHeight = 44, kButtonWidth = 190, kButtonHeight 
 constexpr double kNearlyFull = 2; ///< what rounding may have taken from a full load
 constexpr std::uint32_t kTaxColor = ink::BAD;
 
-std::string rounded(double amount) { return num::shortest(num::round(amount)); }
+std::string rounded(double amount) { return Utils::numFormat(num::round(amount)); }
 
 } // namespace
 

@@ -117,7 +117,7 @@ void WatchDetialScreen::addTroops(const Value& data)
     if (data.has("heroId"))
         addTitle(data["heroname"].toText() + " " + $("LV{0}", data["heroLv"]), $("Survivor Attacking"));
     if (data["totalNum"].toNumber() != 0)
-        addTitle($("Attacker’s Troops"), data["totalNum"].toText());
+        addTitle($("Attacker’s Troops"), Utils::numFormat(data["totalNum"].toNumber()));
 
     const Value& troops = data["bullet"];
     const bool byTier = !troops[0]["tier"].items().empty();
@@ -125,10 +125,10 @@ void WatchDetialScreen::addTroops(const Value& data)
         if (!byTier) {
             const std::size_t type = group["type"].toUint();
             const auto& types = BulletType::types();
-            addRow(type < types.size() ? types[type] : "", group["num"].toText());
+            addRow(type < types.size() ? types[type] : "", Utils::numFormat(group["num"].toNumber()));
         }
         for (const Value& unit : group["tier"].items())
-            addRow(RBulletData::get(unit["id"].toInt()).name(), unit["num"].toText());
+            addRow(RBulletData::get(unit["id"].toInt()).name(), Utils::numFormat(unit["num"].toNumber()));
     }
     if (!data.has("tech"))
         return;

@@ -8,6 +8,7 @@
 #include "client/game/item/ItemEffectType.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 
 namespace game {
@@ -30,7 +31,7 @@ void ResetSkillPop::initUI()
     icon->setSource(ItemManager::getItemIconPath(RItem::get(kResetItem).icon()));
     icon->moveTo(190, topHeight + 95);
     const int owned = SceneManager::getInstance().itemManager->getItemNumber(kResetItem);
-    add(DisplayUtil::createLabel("x" + std::to_string(owned), {.x = 310, .y = topHeight + 130, .size = 26, .color = 0xFFFFFF}));
+    add(DisplayUtil::createLabel("x" + Utils::numFormat(owned), {.x = 310, .y = topHeight + 130, .size = 26, .color = 0xFFFFFF}));
 
     addButton("Cancel", 50, DisplayUtil::BUTTON_BLUE, {this, &ResetSkillPop::closePop}, 80);
     addButton("OK", kWidth - 195 - 50, DisplayUtil::BUTTON_GREEN, {this, &ResetSkillPop::reset}, 80);

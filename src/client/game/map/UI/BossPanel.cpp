@@ -75,7 +75,7 @@ void BossPanel::addAttackButton()
     button->setName("attack");
     button->resize(it.attackWidth, 60);
     button->moveTo((WIDTH - it.attackWidth) / 2, kAttackY);
-    button->setPrice(Utils::numFormat(boss_.staminacost()));
+    button->setCost(boss_.staminacost());
     button->onTriggered(this, &BossPanel::attack);
 }
 

@@ -18,6 +18,7 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 #include "protocol/Map.h"
 
 namespace game {
@@ -63,7 +64,7 @@ void MarchCell::addPictures()
 void MarchCell::addTexts()
 {
     using S = ArmyState;
-    const std::string troops = $("Ammo:") + row_["ammo"].toText();
+    const std::string troops = $("Ammo:") + Utils::numFormat(row_["ammo"].toNumber());
     const std::string target = $("Marching To:") + $("X: {0}, Y: {1}", row_["x"], row_["y"]);
     std::vector<std::string> lines;
     if (is({S::RETURN, S::ATTACK_PLAYER, S::ATTACK_BLANK, S::ATTACK_RESOURCE, S::NORMAL_HELP, S::WAR_RALLY_MARCH, S::BOSS_WAR,

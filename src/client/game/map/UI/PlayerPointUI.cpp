@@ -103,7 +103,7 @@ void PlayerPointUI::showFacts(const Value& details)
     const auto show = [this](Row row, const std::string& value) { rows_[static_cast<std::size_t>(row)]->setValue(value); };
     show(Row::Owner, mailTo_);
     show(Row::Power, Utils::numFormat(details["power"].toNumber()));
-    show(Row::Kills, details["kills"].toText());
+    show(Row::Kills, Utils::numFormat(details["kills"].toNumber()));
     show(Row::Alliance, details["leg"].toText());
     show(Row::Kingdom, details["city"].toText());
     coordinateTxt_->setText(coordinates(details["x"], details["y"]));

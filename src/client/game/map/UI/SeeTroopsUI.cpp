@@ -6,6 +6,7 @@
 #include "client/themes/Component.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "protocol/Map.h"
 #include "runtime/controls/GroupedList.h"
@@ -61,18 +62,18 @@ Value troops(const Value& data)
         Value::list({data["heroId"].toText().empty() ? row($("None"), "") : row(data["heroName"].toText(), data["heroLv"])});
     Value kinds = Value::list();
     for (const Value& unit : data["ammo"].items())
-        kinds.push(row(RBulletData::get(unit["id"].toInt()).name(), unit["count"].toInt()));
-    return Value::list(
-        {group(header($("Hero"), $("Level")), std::move(hero)),
-         group(header($("Troops Occupying")), Value::list({row("", static_cast<double>(March::troopsIn(data["ammo"])))})),
-         group(header($("Troop Name"), $("Amout")), std::move(kinds))});
+        kinds.push(row(RBulletData::get(unit["id"].toInt()).name(), Utils::numFormat(unit["count"].toInt())));
+    return Value::list({group(header($("Hero"), $("Level")), std::move(hero)),
+                        group(header($("Troops Occupying")),
+                              Value::list({row("", Utils::numFormat(static_cast<double>(March::troopsIn(data["ammo"]))))})),
+                        group(header($("Troop Name"), $("Amout")), std::move(kinds))});
 }
 
 Value cargo(const Value& resources)
 {
     Value rows = Value::list();
     for (const char* key : {"food", "iron", "money", "water", "wood"})
-        rows.push(row($(key), resources[key].toNumber()));
+        rows.push(row($(key), Utils::numFormat(resources[key].toNumber())));
     return Value::list({group(header($("运输资源")), std::move(rows))});
 }
 

@@ -8,6 +8,7 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 
 namespace game {
@@ -37,7 +38,7 @@ void AddHealthPop::addItem(int owned)
     const auto icon = addNew<Icon>();
     icon->setSource(ItemManager::getItemIconPath(RItem::get(HEALTH_ITEM_ID).icon()));
     icon->moveTo(180, topHeight + 75);
-    add(DisplayUtil::createLabel("(" + $("own:") + std::to_string(owned) + ")", {.x = 292, .y = topHeight + 112}));
+    add(DisplayUtil::createLabel("(" + $("own:") + Utils::numFormat(owned) + ")", {.x = 292, .y = topHeight + 112}));
 }
 
 void AddHealthPop::addPrice()
@@ -49,7 +50,7 @@ void AddHealthPop::addPrice()
     icon->scaleToWidth(30);
     icon->scaleToHeight(30);
     icon->moveTo(230, y + 2);
-    add(DisplayUtil::createLabel(std::to_string(RItem::get(HEALTH_ITEM_ID).costNum()),
+    add(DisplayUtil::createLabel(Utils::numFormat(RItem::get(HEALTH_ITEM_ID).costNum()),
                                  {.x = 268, .y = y + 4, .color = 0xFFFFFF}));
 }
 

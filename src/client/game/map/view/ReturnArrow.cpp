@@ -12,6 +12,7 @@
 #include "client/textures/LoadTexture.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 #include "runtime/display/Touch.h"
 
 namespace game {
@@ -87,7 +88,7 @@ void ReturnArrow::refresh(double angle, int distance)
     const bool upsideDown = std::abs(angle) > std::numbers::pi / 2;
     text_->setRotation(upsideDown ? std::numbers::pi : 0);
     text_->setX(upsideDown ? -kTextWidth : 0);
-    text_->setText($("{0} km", distance));
+    text_->setText($("{0} km", Utils::numFormat(distance)));
 }
 
 void ReturnArrow::onTouch(Event& event)

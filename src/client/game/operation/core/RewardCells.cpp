@@ -5,6 +5,7 @@
 #include "client/themes/Ink.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 
 namespace game {
@@ -29,8 +30,9 @@ Ref<Control> createCell(const Value& entry)
                                                          .shrinks = true,
                                                          .width = kCell - 8}));
     }
-    const auto count = cell->add(DisplayUtil::createLabel(
-        "x" + entry["num"].toText(), {.x = 40, .y = 70, .size = type::SMALL, .color = ink::BRIGHT, .bold = true}));
+    const auto count =
+        cell->add(DisplayUtil::createLabel("x" + Utils::numFormat(entry["num"].toNumber()),
+                                           {.x = 40, .y = 70, .size = type::SMALL, .color = ink::BRIGHT, .bold = true}));
     count->field().setOutlined(true);
     return cell;
 }

@@ -275,9 +275,8 @@ void SubBuildSprite::refreshBuild()
     const int time = BuildingManager::getNeedResByLevel(buildingId, target).time;
     originalText_->setText(StringUtil::secondFormat(time));
     realText_->setText(StringUtil::secondFormat(manager.calculateRealTime(static_cast<std::uint32_t>(time))));
-    const std::string gold = std::to_string(price());
-    btn1_->setPrice(gold);
-    goldBtn_->setPrice(gold);
+    btn1_->setCost(price());
+    goldBtn_->setCost(price());
 }
 
 void SubBuildSprite::tick()

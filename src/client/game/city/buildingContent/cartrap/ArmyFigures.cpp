@@ -7,6 +7,7 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
+#include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
 #include "runtime/data/Numbers.h"
 
@@ -59,7 +60,7 @@ void ArmyFigures::addLines()
 
 template <class Row> void ArmyFigures::addColumns(const Row& row)
 {
-    const auto number = [](double value) { return num::shortest(value); };
+    const auto number = [](double value) { return Utils::numFormat(value); };
     const std::pair<const char*, std::string> figures[] = {
         {"伤害力", number(row.dmg_min()) + "~" + number(row.dmg_max())},
         {"DPS", number((row.dmg_min() + row.dmg_max()) / 2.0)},

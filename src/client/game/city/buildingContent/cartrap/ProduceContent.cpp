@@ -103,7 +103,7 @@ void ProduceContent::refresh()
     const int seconds = item_->getTime(number, speedShare_);
     time_->setText(Utils::Int2Time(seconds));
     price_ = ItemUtils::calculateTime(seconds);
-    instant_->setPrice(std::to_string(price_));
+    instant_->setCost(price_);
 }
 
 /// Tells the player why nothing can be made now.
