@@ -135,15 +135,16 @@ TEST_F(JoinAlliance, TheFormFoundsWhatTheServerAccepts)
     alliances->symbolId = 3;
     open();
     EXPECT_TRUE(taken().empty());
-    write("alliance_name", "Two words");
-    write("alliance_tag", "WLF"); // which leaves the name
-    EXPECT_TRUE(taken().empty()) << "a name with a blank isn't sent";
-    EXPECT_EQ(alliances->allianceName, "Two words");
-    write("alliance_name", "Wolves");
+    write("alliance_name", "Two  words");
+    write("alliance_tag", "W F"); // which leaves the name
+    EXPECT_EQ(alliances->allianceName, "Two  words");
+    write("alliance_name", "Grey Wolves");
+    EXPECT_TRUE(taken().empty()) << "only single blanks, and none in a tag";
+    write("alliance_tag", "WLF");
     dynamic_cast<TextInput*>(named("alliance_name"))->key(TextInput::Key::Return, false);
     EXPECT_TRUE(dynamic_cast<TextInput*>(named("alliance_tag"))->hasFocus());
     dynamic_cast<TextInput*>(named("alliance_tag"))->key(TextInput::Key::Return, false);
-    EXPECT_EQ(taken(), (Texts{R"(234 {"sname":"WLF"})", R"(233 {"name":"Wolves"})", R"(234 {"sname":"WLF"})"}));
+    EXPECT_EQ(taken(), (Texts{R"(233 {"name":"Grey Wolves"})", R"(234 {"sname":"WLF"})"}));
 
     receive(Protocol::S_ALLIANCE_NAME, R"({"n":1})");
     receive(Protocol::S_ALLIANCE_TAG, R"({"n":0})");
@@ -158,13 +159,13 @@ TEST_F(JoinAlliance, TheFormFoundsWhatTheServerAccepts)
     alliances->symbolId = 4;
     navigator->activeScreen()->dispatchWith("complete");
     settle();
-    EXPECT_EQ(taken(), (Texts{R"(233 {"name":"Wolves"})", R"(234 {"sname":"WLF"})"}));
+    EXPECT_EQ(taken(), (Texts{R"(233 {"name":"Grey Wolves"})", R"(234 {"sname":"WLF"})"}));
     EXPECT_FALSE(enabled("Create Alliance"));
     receive(Protocol::S_ALLIANCE_NAME, R"({"n":1})");
     receive(Protocol::S_ALLIANCE_TAG, R"({"n":1})");
     tap("Create Alliance");
     tap("Create Alliance");
-    EXPECT_EQ(taken(), Texts{R"(231 {"name":"Wolves","sname":"WLF","symbolId":4,"languageId":1,"lSet":0})"});
+    EXPECT_EQ(taken(), Texts{R"(231 {"name":"Grey Wolves","sname":"WLF","symbolId":4,"languageId":1,"lSet":0})"});
 }
 
 TEST_F(JoinAlliance, TheFormIsCoveredWhileTheServerRefuses)

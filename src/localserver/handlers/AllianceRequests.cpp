@@ -14,6 +14,7 @@
 #include "localserver/world/World.h"
 #include "protocol/Alliance.h"
 #include "rules/Limits.h"
+#include "rules/Names.h"
 #include "runtime/data/Text.h"
 
 namespace server {
@@ -33,13 +34,14 @@ bool isAlphanumeric(char byte)
 bool isName(const std::string& text)
 {
     const std::size_t length = rt::text::length(text);
-    return length >= kShortestName && length <= kLongestName && rt::text::trim(text) == text &&
+    return length >= kShortestName && length <= kLongestName && rules::hasSingleBlanks(text) &&
            std::all_of(text.begin(), text.end(), [](char byte) { return byte == ' ' || isAlphanumeric(byte); });
 }
 
 bool isTag(const std::string& text)
 {
-    return rt::text::length(text) == kTagLength && std::all_of(text.begin(), text.end(), &isAlphanumeric);
+    return rt::text::length(text) == kTagLength && rules::hasSingleBlanks(text) &&
+           std::all_of(text.begin(), text.end(), &isAlphanumeric);
 }
 
 /// Whether an alliance is called that, or nearly.

@@ -17,6 +17,7 @@
 #include "client/vo/record/Records.h"
 #include "protocol/Alliance.h"
 #include "protocol/Login.h"
+#include "rules/Names.h"
 #include "runtime/controls/ImageLoader.h"
 #include "runtime/controls/Scroller.h"
 #include "runtime/controls/TextInput.h"
@@ -77,9 +78,9 @@ void CreateSprite::initialize()
     name_.input->setText(alliances_.allianceName);
     tag_.input->setText(alliances_.allianceTag);
     if (!alliances_.allianceName.empty())
-        SendMessage::sendAllianceName(alliances_.allianceName);
+        check(name_);
     if (!alliances_.allianceTag.empty())
-        SendMessage::sendAllianceTag(alliances_.allianceTag);
+        check(tag_);
 }
 
 Ref<Container> CreateSprite::addSection(const char* title)
@@ -164,14 +165,20 @@ void CreateSprite::createSubmit()
     submit_->setEnabled(false);
 }
 
-/// A text that was left is kept. The server is asked about it unless it can't be good.
+/// A text that was left is kept.
 void CreateSprite::focusOutHandler(Event& event)
 {
     const bool isName = event.target == name_.input.get();
     const Field& field = isName ? name_ : tag_;
+    (isName ? alliances_.allianceName : alliances_.allianceTag) = field.input->text();
+    check(field);
+}
+
+void CreateSprite::check(const Field& field)
+{
+    const bool isName = &field == &name_;
     const std::string text = field.input->text();
-    (isName ? alliances_.allianceName : alliances_.allianceTag) = text;
-    if (!Utils::checkStrValidity(text, true))
+    if (!rules::hasSingleBlanks(text) || !Utils::checkStrValidity(text, !isName))
         return setTextValidity(field, false);
     isName ? SendMessage::sendAllianceName(text) : SendMessage::sendAllianceTag(text);
 }

@@ -52,6 +52,8 @@ private:
     void addChoice(Container& section, const std::string& value, const ButtonListener& open);
 
     void focusOutHandler(Event& event);
+    /// Asks the server about a text, unless it can't be good.
+    void check(const Field& field);
     void takeName(const Value& data);
     void takeTag(const Value& data);
     void setTextValidity(const Field& field, bool ok);
