@@ -1,5 +1,6 @@
 #include "TownFixture.h"
 #include "client/Manager/NavManager.h"
+#include "client/baseUI/FoldRow.h"
 #include "client/baseUI/GameSlider.h"
 #include "client/game/alliance/store/AllianceStoreBuyPop.h"
 #include "client/game/alliance/store/AllianceStoreCollectPop.h"
@@ -42,8 +43,14 @@ TEST_F(AllianceStore, ShowsWhatTheServerTellsAndFollowsItsCounts)
     open<AllianceStoreInfoScreen>();
     EXPECT_EQ(taken().back(), "2547 null");
     push(R"({"shop_id":7,"count":8})"); // too early
+    for (int again = 0; again < 2; ++again) {
+        receive(Protocol::S_AllianceStore, R"({"cur_loyalty":900,"list":[]})");
+        run(100);
+        EXPECT_EQ(all<FoldRow>().size(), 2u);
+    }
     receive(Protocol::S_AllianceStore, R"({"cur_loyalty":900,"list":[{"shop_id":7,"count":0},{"shop_id":999,"count":4}]})");
     run(100);
+    EXPECT_EQ(all<FoldRow>().size(), 2u);
     EXPECT_TRUE(reads("拥有：0"));
     EXPECT_TRUE(reads("目前没有任何其他物品，请从商品列表添加你需要的物品。")); // no basic goods
 

@@ -1,5 +1,7 @@
 #include "client/game/alliance/store/GoodsScreen.h"
 
+#include <utility>
+
 #include "client/baseUI/FoldRow.h"
 #include "client/baseUI/TitleBar.h"
 #include "client/core/Navigator.h"
@@ -56,14 +58,21 @@ void GoodsScreen::showGroups()
 {
     for (const auto& [id, cell] : cells_)
         cell->showCounts();
-    if (!cells_.empty())
+    std::size_t known = 0;
+    for (const auto& [type, group] : goods_.groups)
+        known += group.size();
+    if (!rows_.empty() && cells_.size() == known)
         return;
+    cells_.clear();
+    for (const Ref<FoldRow>& row : std::exchange(rows_, {}))
+        row->dispose();
     for (const auto& [type, group] : goods_.groups) {
         const bool isBasic = type == AllianceStoreItemType::ALLIANCE_STORE_ITEM_TYPE_PERMANENT;
         const auto head = make<TitleBar>($(isBasic ? "基础物品" : "特殊物品"));
         const auto arrow = head->addNew<FoldArrow>();
         arrow->moveTo(kWidth - 50, 5);
-        column_->addNew<FoldRow>(head, arrow, [this, type] { return createGrid(goods_.groups[type]); })->setOpen(true);
+        rows_.push_back(column_->addNew<FoldRow>(head, arrow, [this, type] { return createGrid(goods_.groups[type]); }));
+        rows_.back()->setOpen(true);
     }
 }
 

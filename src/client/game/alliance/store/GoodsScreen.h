@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <vector>
 
 #include "client/core/BaseScreen.h"
 #include "client/game/alliance/store/GoodsItem.h"
@@ -13,6 +14,7 @@ class ScrollContainer;
 
 namespace game {
 
+class FoldRow;
 class StoreBar;
 
 /// A screen of goods in groups that fold, below a balance. It shows each count that the server tells.
@@ -39,6 +41,7 @@ private:
 
     GoodsItem::Place place_;
     Ref<ScrollContainer> column_;
+    std::vector<Ref<FoldRow>> rows_;
     std::map<int, Ref<GoodsItem>> cells_; ///< by the id of their goods
 };
 
