@@ -335,6 +335,9 @@ TEST_F(Economy, NoRewardIsWorthMoreThanItCosts)
         const double worth = found * sum / static_cast<double>(drops.size());
         EXPECT_LE(worth, stamina * boss["staminacost"].toNumber()) << boss["id"].toInt();
         EXPECT_TRUE(worth >= before || boss["level"].toInt() == 1) << boss["id"].toInt();
+        // An elite boss takes four rallies, and leaves a gift.
+        const double gift = price(row("allianceGift", boss["alliance_gift"].toInt())["level_8"]);
+        EXPECT_LE(gift, 4 * (stamina * boss["staminacost"].toNumber() - worth)) << boss["id"].toInt();
         before = worth;
     }
 
@@ -356,8 +359,13 @@ TEST_F(Economy, NoRewardIsWorthMoreThanItCosts)
     }
 
     // By what a member has spent; everybody gets one.
-    for (const auto& [gift, spent] : {std::pair(1, 20), {2, 50}, {3, 200}, {4, 1000}})
-        EXPECT_LE(price(row("allianceGift", gift)["level_1"]), 0.25 * spent) << gift;
+    for (const auto& [gift, spent] : {std::pair(1, 20), {2, 50}, {3, 200}, {4, 1000}, {5, 1000}}) {
+        const auto worth = [&](int level) { return price(row("allianceGift", gift)["level_" + std::to_string(level)]); };
+        for (int level = 2; level <= 8; ++level)
+            EXPECT_GE(worth(level), worth(level - 1)) << gift << " at " << level;
+        EXPECT_GT(worth(8), worth(1)) << gift;
+        EXPECT_LE(worth(8), 0.25 * spent) << gift;
+    }
 
     // A box gives one of its things, or three for half of what they cost.
     const Value costs = find(client->ask(Protocol::C_LOGIN_DAILY, Value::object()), Protocol::S_LOGIN_DAILY);
