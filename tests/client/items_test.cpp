@@ -166,6 +166,7 @@ TEST_F(Items, EachOpenedBoxShowsItsOwnContents)
     ASSERT_EQ(pops.size(), 2u);
     EXPECT_EQ(all<ItemDetail>(*pops[0]).size(), 3u);
     EXPECT_EQ(all<ItemDetail>(*pops[1]).size(), 4u);
+    EXPECT_TRUE(reads("You opened 3. Each of them held:"));
     PopUpManager::removeAllPopUps();
 
     receive(Protocol::S_UPDATE_STUFF,

@@ -102,7 +102,7 @@ void ItemManager::updateItem(const Value& pairs)
             haveItems[id] = count;
         // A chest that is used as soon as it is got comes as none, and was never owned.
         if (count == 0 || count < before)
-            announceUse(id);
+            announceUse(id, before - count);
         else if (count > before)
             announceGain(id);
     }
@@ -127,7 +127,7 @@ Value ItemManager::contentsOf(const std::string& containId)
     return contents;
 }
 
-void ItemManager::announceUse(std::int32_t id)
+void ItemManager::announceUse(std::int32_t id, int used)
 {
     const auto item = RItem::get(id);
     if (!item)
@@ -136,7 +136,7 @@ void ItemManager::announceUse(std::int32_t id)
     announce(item, chest ? kChestOpened : kItemUsed, item.soundeffect());
     if (!chest || item.containId().empty())
         return;
-    showTreasuresPop(Value::object({{"itemId", id}, {"data", contentsOf(item.containId())}, {"isItem", true}}));
+    showTreasuresPop(Value::object({{"itemId", id}, {"data", contentsOf(item.containId())}, {"isItem", true}, {"boxes", used}}));
 }
 
 void ItemManager::announceGain(std::int32_t id)

@@ -75,7 +75,7 @@ public:
 
 private:
     Value getBagItemList(int itemType) const;
-    void announceUse(std::int32_t id); ///< and shows what was in a chest
+    void announceUse(std::int32_t id, int used); ///< and shows what was in a chest
     static void announceGain(std::int32_t id);
     /// The rule of all lists for one purpose.
     template <class Matches> Value listFor(int itemType, Matches matches) const;

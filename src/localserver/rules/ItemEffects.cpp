@@ -207,11 +207,8 @@ void itemEffects::apply(Player& player, const Value& row, int count, const std::
 {
     const int effect = row["effectType"].toInt();
     const double amount = row["effectNum"].toNumber() * count;
-    if (row["itemType"].toInt() == kChest && row["containId"].toFlag()) {
-        for (int i = 0; i < count; ++i)
-            reward::items(player, row["containId"]);
-        return;
-    }
+    if (row["itemType"].toInt() == kChest && row["containId"].toFlag())
+        return reward::items(player, row["containId"], count);
     if (effect >= FirstResource && effect <= LastResource) {
         Cost gain;
         gain.amounts[static_cast<std::size_t>(effect - FirstResource)] = static_cast<std::int64_t>(amount);

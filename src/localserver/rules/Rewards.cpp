@@ -2,6 +2,7 @@
 
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "runtime/data/Numbers.h"
 
 namespace server::reward {
 
@@ -24,13 +25,13 @@ void resources(Player& player, const Value& cell)
         player.stock.addGold(gold);
 }
 
-void items(Player& player, const Value& cell)
+void items(Player& player, const Value& cell, int times)
 {
     const auto pairs = numbers(cell);
     std::vector<std::pair<int, int>> gains;
     for (std::size_t i = 0; i + 1 < pairs.size(); i += 2)
         if (pairs[i] > 0 && pairs[i + 1] > 0)
-            gains.emplace_back(static_cast<int>(pairs[i]), static_cast<int>(pairs[i + 1]));
+            gains.emplace_back(static_cast<int>(pairs[i]), rt::num::saturate(pairs[i + 1] * times));
     player.items.add(gains);
 }
 

@@ -13,7 +13,7 @@ namespace reward {
 
 /// Codes 1 to 5 are the resources, 6 is premium currency.
 void resources(Player& player, const Value& cell);
-void items(Player& player, const Value& cell);
+void items(Player& player, const Value& cell, int times = 1);
 /// Ids of small items, to choose rewards from.
 std::vector<int> smallItems(const Player& player);
 

@@ -8,6 +8,8 @@
 #include "client/game/newbie/GuideManager.h"
 #include "client/textures/LoadTexture.h"
 #include "client/themes/Component.h"
+#include "client/themes/Ink.h"
+#include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"
 #include "runtime/controls/Scroller.h"
@@ -46,6 +48,9 @@ void BoxDetailPop::showContents()
     const auto box = RItem::get(data_["itemId"].toInt());
     setTitle(box ? box.name() : $("Recycle Success!"));
     rows_->removeChildren(true);
+    if (const int boxes = data_["boxes"].toInt(); boxes > 1)
+        rows_->add(DisplayUtil::createLabel($("You opened {0}. Each of them held:", boxes),
+                                            {.color = ink::QUIET, .align = Align::Center, .wordWrap = true, .width = kWidth}));
     for (const Value& entry : data_["data"].items()) {
         const int id = entry["id"].toInt();
         if (data_["isItem"].toFlag() && RItem::get(id))

@@ -14,6 +14,7 @@ public:
     using BasePop::BasePop;
 
     /// `itemId` of the chest, and `data`: items {id, num} with `isItem`, or materials {id, quality, num} with `isStuff`.
+    /// `boxes` tells how many chests were opened, each with these contents.
     void setData(const Value& data);
 
 protected:
