@@ -15,6 +15,7 @@
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "localserver/world/Resident.h"
 #include "localserver/world/World.h"
 #include "protocol/Alliance.h"
 #include "protocol/City.h"
@@ -284,6 +285,43 @@ TEST_F(Events, AnAllianceHasTheSumOfItsMembers)
     EXPECT_EQ(letters("2", 5), 0);
     const auto gifts = player("1").state["gifts"].items();
     EXPECT_EQ(std::count_if(gifts.begin(), gifts.end(), [](const Value& gift) { return gift["item"][0]["id"].equals(1131); }), 1);
+}
+
+/// Nobody joins for prizes that others have earned. Those who gather as an alliance is founded begin at once.
+TEST_F(Events, NewcomersShareFromTheNextPeriodOn)
+{
+    constexpr double kHour = 3'600'000;
+    const auto points = [this](const char* uid) {
+        server::scores::count(player(uid), Deed::ProduceTrap, 50);
+        return server::scores::of(player(uid), event(5), Period::at(event(5), server::now()));
+    };
+    reachStart(5);
+    unite();
+    EXPECT_EQ(points("2"), 100) << "he was there from the beginning";
+    two->ask(Protocol::C_QUIT_ALLIANCE, Value::object());
+    server::scores::count(player("1"), Deed::ProduceVehicle, 300'000);
+    rt::Loop::get().advance(2 * kHour);
+    two->ask(Protocol::C_JOIN_ALLIANCE, Value::object({{"uid", player("1").profile()["legion"]}}));
+    EXPECT_EQ(points("2"), 0);
+    const Value letter = server::mailbox::list(player("2"), server::mailbox::Inbox)[0];
+    EXPECT_NE(server::mailbox::open(player("2"), letter["uid"])["body"].toText().find("mail_alliance_newcomer"),
+              std::string::npos);
+    EXPECT_EQ(detail(*one, 5)["list"].size(), 1u);
+
+    // Residents have points for the whole period, which they don't bring along.
+    const double before = detail(*one, 5)["point"].toNumber();
+    for (const server::Resident& resident : server::locals::all())
+        if (!server->alliances().of(resident.username) && server->alliances().of("1")->members.size() < 30)
+            server::membership::enter(*server, *server->alliances().of("1"), resident.username);
+    EXPECT_EQ(detail(*one, 5)["point"].toNumber(), before);
+
+    reachEnd(5);
+    EXPECT_EQ(letters("1", 5), 1);
+    EXPECT_EQ(letters("2", 5), 0);
+    reachStart(5);
+    EXPECT_EQ(points("2"), 100);
+    rt::Loop::get().advance(2 * kHour);
+    EXPECT_GT(detail(*one, 5)["list"].size(), 2u) << "and residents take part, too";
 }
 
 TEST_F(Events, EachCellOfTheDrawCanBeWon)

@@ -58,11 +58,14 @@ bool Alliance::hasApplied(const std::string& username) const
 
 Value Alliance::saved() const
 {
-    Value ranks = Value::object(), merits = Value::object(), applied = Value::list(), asked = Value::list();
+    Value ranks = Value::object(), merits = Value::object(), joined = Value::object(), applied = Value::list(),
+          asked = Value::list();
     for (const auto& [username, member] : members) {
         ranks.set(username, member.rank);
         if (member.contribution > 0)
             merits.set(username, member.contribution);
+        if (member.joined > 0)
+            joined.set(username, member.joined);
     }
     for (const std::string& username : applicants)
         applied.push(username);
@@ -79,6 +82,7 @@ Value Alliance::saved() const
                           {"contribution", contribution},
                           {"members", ranks},
                           {"merits", merits},
+                          {"joined", joined},
                           {"applicants", applied},
                           {"requests", asked},
                           {"store", store.saved()}});
@@ -99,8 +103,10 @@ Alliance Alliance::restored(const std::string& id, const Value& saved)
     alliance.contribution = saved["contribution"].toInt();
     const Value& ranks = saved["members"];
     for (std::size_t i = 0; i < ranks.size(); ++i)
-        alliance.members[std::string(ranks.keyAt(i))] = {.rank = ranks.valueAt(i).toInt(),
-                                                         .contribution = saved["merits"][ranks.keyAt(i)].toInt()};
+        alliance.members[std::string(ranks.keyAt(i))] = {
+            .rank = ranks.valueAt(i).toInt(),
+            .contribution = saved["merits"][ranks.keyAt(i)].toInt(),
+            .joined = static_cast<std::int64_t>(saved["joined"][ranks.keyAt(i)].toNumber())};
     alliance.store = Storehouse::restored(saved["store"]);
     for (const Value& username : saved["applicants"].items())
         alliance.applicants.push_back(username.toText());

@@ -35,7 +35,8 @@ struct Alliance {
 
     struct Member {
         int rank = kLowestRank;
-        int contribution = 0; ///< that he has earned here
+        int contribution = 0;    ///< that he has earned here
+        std::int64_t joined = 0; ///< milliseconds; 0 for who was there from the beginning of the world
         /// As the others were last told.
         std::string role;
         double power = 0;

@@ -120,7 +120,7 @@ void Alliances::remove(Alliance& alliance)
 
 void Alliances::join(Alliance& alliance, const std::string& username, int rank)
 {
-    alliance.members[username].rank = rank;
+    alliance.members[username] = {.rank = rank, .joined = now()};
     homes_[username] = alliance.id;
     touch(alliance.id);
 }

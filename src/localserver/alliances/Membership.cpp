@@ -62,7 +62,7 @@ void welcome(Player& player, const Alliance& alliance)
     if (!lines.empty())
         player.send(Protocol::S_CHAT_MSG, lines);
     if (alliance.leader() != player.uid)
-        tellByLetter(player, "mail_alliance_join", alliance);
+        tellByLetter(player, scores::isNewcomer(player) ? "mail_alliance_newcomer" : "mail_alliance_join", alliance);
 }
 
 /// Whoever joins somewhere has no other wishes left.

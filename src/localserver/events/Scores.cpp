@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <utility>
 
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
@@ -21,6 +22,7 @@ constexpr unsigned kTakesPart = 3;     // one of so many residents, others in ea
 constexpr double kBest = 2.5;          // times the last threshold that the strongest reach
 constexpr double kAlliancePart = 0.18; // what they add to their alliance
 constexpr double kStrongest = 600'000;
+constexpr std::int64_t kFounding = 3'600'000; // milliseconds
 
 double lastThreshold(const Value& event)
 {
@@ -45,15 +47,22 @@ void add(Player& player, const Value& event, double points)
     const Period period = Period::at(event, now());
     if (!period.isOpen(now()))
         return;
-    const std::string alliance = player.profile()["legion"].toText();
-    if (isForAlliances(event) && alliance.empty())
+    const Alliance* alliance = std::as_const(player.server.alliances()).of(player.uid);
+    if (isForAlliances(event) && (!alliance || !takesPart(*alliance, player.uid, period)))
         return;
     Value all = entries(player, event);
     const std::string key = std::to_string(period.number);
     if (!all[key].isObject())
-        all.set(key, Value::object({{"points", 0}, {"alliance", alliance}}));
+        all.set(key, Value::object({{"points", 0}, {"alliance", alliance ? alliance->id : ""}}));
     Value entry = all[key];
     entry.set("points", entry["points"].toNumber() + points);
+}
+
+/// A resident's points are reckoned from the beginning of the period, so he brings none along.
+bool hasMoved(const LocalServer& server, const Resident& resident, const Period& period)
+{
+    const Alliance* alliance = std::as_const(server.alliances()).of(resident.username);
+    return alliance && alliance->members.at(resident.username).joined > period.start;
 }
 
 /// Everybody's points, each marked with his alliance.
@@ -61,7 +70,8 @@ std::vector<std::pair<Resident, double>> all(LocalServer& server, const Value& e
 {
     std::vector<std::pair<Resident, double>> found;
     for (Resident resident : locals::all())
-        if (const double points = ofResident(resident, event, period); points > 0) {
+        if (const double points = ofResident(resident, event, period);
+            points > 0 && !(isForAlliances(event) && hasMoved(server, resident, period))) {
             server.alliances().mark(resident);
             found.emplace_back(std::move(resident), points);
         }
@@ -98,6 +108,23 @@ std::vector<Scorer> players(LocalServer& server, const Value& event, const Perio
 } // namespace
 
 bool isForAlliances(const Value& event) { return event["type"].toInt() == kAllianceEvent; }
+
+bool takesPart(const Alliance& alliance, const std::string& username, const Period& period)
+{
+    std::int64_t founded = now();
+    for (const auto& [name, member] : alliance.members)
+        founded = std::min(founded, member.joined);
+    return alliance.members.at(username).joined <= std::max(period.start, founded + kFounding);
+}
+
+bool isNewcomer(const Player& player)
+{
+    const Alliance* alliance = std::as_const(player.server.alliances()).of(player.uid);
+    return alliance && std::ranges::any_of(player.tables.rows("event"), [&](const Value& event) {
+               const Period period = Period::at(event, now());
+               return isForAlliances(event) && period.isOpen(now()) && !takesPart(*alliance, player.uid, period);
+           });
+}
 
 void count(Player& player, Deed deed, double amount)
 {

@@ -9,6 +9,7 @@ namespace server {
 
 class LocalServer;
 class Player;
+struct Alliance;
 
 /// Deeds that earn points: the rows of `eventaction`.
 enum class Deed {
@@ -37,6 +38,11 @@ namespace scores {
 inline constexpr std::int64_t kKept = 5; ///< periods that are remembered
 
 bool isForAlliances(const Value& event);
+/// Whether a member's deeds count for his alliance in that period. Whoever joins while it runs shares from the next one on,
+/// or he could come for prizes that others have earned. Only those who gather as an alliance is founded begin at once.
+bool takesPart(const Alliance& alliance, const std::string& username, const Period& period);
+/// Whether an alliance event runs in which the player doesn't take part yet.
+bool isNewcomer(const Player& player);
 /// Enters a deed in every open event that counts it.
 void count(Player& player, Deed deed, double amount = 1);
 /// Enters what buildings and research have brought beyond the most that the player ever had. So nobody earns the same
