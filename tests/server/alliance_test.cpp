@@ -1,7 +1,10 @@
+#include <algorithm>
+
 #include <gtest/gtest.h>
 
 #include "Fixture.h"
 #include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Gifts.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/alliances/Merits.h"
 #include "localserver/rules/Player.h"
@@ -98,10 +101,11 @@ TEST_F(Allies, Founding)
     };
     for (const char* good : {"Crows", "Crows Nest", "Вороны", "abcdefghijklmnopqrst"})
         EXPECT_EQ(name(good), 1) << good;
-    for (const char* bad : {"", "ab", " Crows", "Cr;ws", "abcdefghijklmnopqrstu", "iron harbor"})
+    for (const char* bad :
+         {"", "ab", " Crows", "Cr;ws", "Crows  Nest", "Crows\u3000Nest", "abcdefghijklmnopqrstu", "iron harbor"})
         EXPECT_EQ(name(bad), 0) << bad;
     EXPECT_EQ(tag("CWN"), 1);
-    for (const char* bad : {"CW", "CWNS", "C N", "irh"})
+    for (const char* bad : {"CW", "CWNS", "C N", "C\u3000N", "irh"})
         EXPECT_EQ(tag(bad), 0) << bad;
 
     const Value form = json(R"({"name":"Crows Nest","sname":"CWN","symbolId":2,"languageId":1,"lSet":1})");
@@ -363,6 +367,27 @@ TEST_F(Work, IsHelpedWithEverythingAtOnce)
     EXPECT_EQ(find(two->receive(), Protocol::S_ALLIANCE_HELP_LIST)["list_del"].size(), 1u);
 }
 
+/// Whoever begins, is helped and cancels could go on like that for ever.
+TEST_F(Work, IsWorthSoMuchADay)
+{
+    const auto help = [this] {
+        one->ask(Protocol::C_QUEUE_ADD_HELP, json(R"({"id":102,"type":1})"));
+        two->ask(Protocol::C_QUEUE_HELP, json(R"({"id":102,"type":1,"username":"1"})"));
+        one->ask(Protocol::C_CACEL_BUILDING_QUEUE, json(R"({"pos":102})"));
+        one->ask(Protocol::C_UPBUILD, json(R"({"id":14,"pos":102})"));
+        return player("2").profile()["selfLoyalty"].toInt();
+    };
+    EXPECT_EQ(help(), server::merits::kHelp);
+    EXPECT_EQ(help(), 2 * server::merits::kHelp);
+    server->step([this] { server::merits::earnToday(*server, "2", "help", server::merits::kMostADay - 12); });
+    for (int again = 0; again < 2; ++again)
+        EXPECT_EQ(help(), server::merits::kMostADay);
+    EXPECT_EQ(alliances().of("1")->contribution, server::merits::kMostADay);
+    rt::Loop::get().advance(86'400'000);
+    help(); // the job was over
+    EXPECT_EQ(help(), server::merits::kMostADay + server::merits::kHelp);
+}
+
 TEST_F(Allies, CaravansBringResources)
 {
     unite();
@@ -397,11 +422,54 @@ TEST_F(Allies, CaravansBringResources)
     const auto before = player("2").stock.amount(server::Iron);
     rt::Loop::get().advance(way * 1000.0);
     EXPECT_GE(player("2").stock.amount(server::Iron), before + 80);
-    EXPECT_EQ(player("1").profile()["selfLoyalty"].toInt(), server::merits::kFullCaravan);
-    EXPECT_EQ(player("2").profile()["legionContribution"].toInt(), server::merits::kFullCaravan);
+    const int merit = 400 / server::merits::kCaravanUnits;
+    EXPECT_EQ(player("1").profile()["selfLoyalty"].toInt(), merit);
+    EXPECT_EQ(player("2").profile()["legionContribution"].toInt(), merit);
     EXPECT_EQ(one->receive().back().body["state"].toInt(), 1);
     rt::Loop::get().advance(way * 1000.0);
     EXPECT_TRUE(server->world().marches.of("1").empty());
+
+    // The friend has moved meanwhile: nothing was brought, and nothing is due.
+    const auto stock = player("1").stock.amount(server::Wood);
+    EXPECT_EQ(refusal(send("[0,0,0,500,0]")), "");
+    server->step([&] {
+        server::World& world = server->world();
+        server::Place place = server::Resident::of(player("2")).base;
+        while (!world.isFree(place))
+            ++place.x;
+        world.moveBase(player("2"), place);
+    });
+    rt::Loop::get().advance(way * 10'000.0);
+    EXPECT_GE(player("1").stock.amount(server::Wood), stock);
+    EXPECT_EQ(player("1").profile()["selfLoyalty"].toInt(), merit);
+}
+
+TEST_F(Allies, WhatWasWonOutlastsWhatAlliesBuy)
+{
+    unite();
+    const auto give = [this](int gift, int count) {
+        server->step([&] {
+            for (int i = 0; i < count; ++i)
+                server::gifts::give(*server, *alliances().of("1"), gift);
+        });
+    };
+    server->step([&] { server::gifts::award(player("2"), 1, json(R"([{"id":1101,"num":7}])")); });
+    give(2, 3);
+    const Value won = player("2").state["gifts"][0], opened = player("2").state["gifts"][3];
+    two->ask(Protocol::C_OEPN_GIFT_BOX, Value::object({{"uid", opened["uid"]}}));
+    const auto holds = [this](const Value& gift) {
+        return std::ranges::any_of(player("2").state["gifts"].items(),
+                                   [&gift](const Value& one) { return one["uid"].equals(gift["uid"]); });
+    };
+    const Value better = player("2").state["gifts"][1];
+    give(1, 97);
+    EXPECT_FALSE(holds(opened));
+    give(1, 200);
+    EXPECT_EQ(player("2").state["gifts"].size(), 100u);
+    EXPECT_TRUE(holds(better));
+    give(2, 200);
+    EXPECT_FALSE(holds(better));
+    EXPECT_TRUE(holds(won));
 }
 
 TEST_F(Allies, GiftsForEverybody)

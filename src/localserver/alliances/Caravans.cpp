@@ -28,27 +28,31 @@ Place baseOf(const LocalServer& server, const std::string& username)
     return server.world().resident(username).value_or(Resident{}).base;
 }
 
-March made(const Load& load, double part)
+/// `tax` is the part of the load that stays behind. The march remembers it, for it is only due if the rest arrives.
+March made(const Load& load, double tax)
 {
     March march;
     march.errand = Errand::Transport;
     march.isCaravan = true;
-    for (std::size_t i = 0; i < load.size(); ++i)
-        march.load("res", static_cast<int>(i) + 1, rt::num::toInt64(rt::num::whole(static_cast<double>(load[i]) * part)));
+    for (std::size_t i = 0; i < load.size(); ++i) {
+        const int code = static_cast<int>(i) + 1;
+        const std::int64_t arrives = rt::num::toInt64(rt::num::whole(static_cast<double>(load[i]) * (1 - tax)));
+        march.load("res", code, arrives);
+        march.load("tax", code, load[i] - arrives);
+    }
     return march;
 }
 
-/// A full load counts as much from a small network centre as from a large one.
+/// The load counts, not how much of it the network centre could send: a larger centre never earns less.
 void count(LocalServer& server, const March& march)
 {
+    if (!server.player(march.owner))
+        return merits::earn(server, march.owner, 0, merits::kResidentsCaravan);
     double sum = 0;
     const auto pairs = numbers(march.cargo["res"]);
     for (std::size_t i = 1; i < pairs.size(); i += 2)
         sum += pairs[i];
-    const Ref<Player> sender = server.player(march.owner);
-    const double most = sender ? rules::caravanTerms(Figures(*sender)).load : sum;
-    const int worth = most > 0 ? static_cast<int>(merits::kFullCaravan * std::min(1.0, sum / most)) : 0;
-    merits::earn(server, march.owner, worth, worth);
+    merits::earnToday(server, march.owner, "caravan", rt::num::saturate(sum / merits::kCaravanUnits));
 }
 
 void requireAlly(const Player& player, const std::string& ally)
@@ -86,7 +90,7 @@ void send(Player& player, const std::string& ally, const Load& load)
     require(player.stock.covers(cost), "not_enough_resource");
     player.stock.take(cost);
     player.stock.report();
-    March march = made(load, 1 - terms.tax);
+    March march = made(load, terms.tax);
     march.target = ally;
     march.from = Resident::of(player).base;
     march.to = baseOf(player.server, ally);
@@ -95,7 +99,7 @@ void send(Player& player, const std::string& ally, const Load& load)
 
 void send(LocalServer& server, const std::string& resident, Player& ally, const Load& load)
 {
-    March march = made(load, 1);
+    March march = made(load, 0);
     march.owner = resident;
     march.target = ally.uid;
     march.from = baseOf(server, resident);
@@ -107,14 +111,18 @@ void send(LocalServer& server, const std::string& resident, Player& ally, const 
 
 void arrive(World& world, March& march)
 {
-    // A friend who has moved meanwhile gets nothing.
     if (const Ref<Player> ally = world.server.player(march.target); ally && Resident::of(*ally).base == march.to) {
         ally->stock.accrue();
         reward::resources(*ally, march.cargo["res"]);
         if (world.server.alliances().of(march.owner) == world.server.alliances().of(march.target))
             count(world.server, march);
         march.cargo = Value::object();
-    } else if (!ally)
+    } else if (ally) { // he has moved: all of it comes home
+        const auto tax = numbers(march.cargo["tax"]);
+        for (std::size_t i = 0; i + 1 < tax.size(); i += 2)
+            march.load("res", static_cast<int>(tax[i]), static_cast<std::int64_t>(tax[i + 1]));
+        march.cargo.remove("tax");
+    } else
         march.cargo = Value::object();
     world.marches.returnHome(march);
 }

@@ -17,7 +17,7 @@ namespace server::gifts {
 namespace {
 
 constexpr std::int64_t kDay = 86'400'000;
-constexpr std::size_t kMost = 100;                      // the oldest go first
+constexpr std::size_t kMost = 100;
 constexpr std::int64_t kPrices[] = {20, 50, 200, 1000}; // from which gifts 1 to 4 are due; the fifth is not for sale
 
 enum Status { Waiting = 1, Opened = 2, Expired = 3 };
@@ -36,6 +36,20 @@ int statusOf(const Value& gift)
     return gift["end"].toNumber() > static_cast<double>(now()) ? Waiting : Expired;
 }
 
+/// Makes room in a full list. What nobody can open any more goes first, then the least of what allies have bought, and of
+/// those the oldest. What was won stays until its time is over.
+void makeRoom(Value& gifts)
+{
+    constexpr int kStays = 1000;
+    const auto worth = [](const Value& gift) {
+        return statusOf(gift) != Waiting ? 0 : gift["won"].toFlag() ? kStays : gift["gid"].toInt();
+    };
+    const auto& all = gifts.items();
+    const auto least = std::ranges::min_element(all, {}, worth);
+    if (all.size() >= kMost && worth(*least) < kStays)
+        gifts.removeAt(static_cast<std::size_t>(least - all.begin()));
+}
+
 /// What is in a box, and what opening it is worth, depends on the alliance's gift level.
 const Value& column(const Player& player, int gift, const char* name, int level)
 {
@@ -51,21 +65,19 @@ Value contents(const Player& player, int gift, int level)
     return items;
 }
 
-} // namespace
-
-void hand(Player& player, int gift, const Value& items)
+void put(Player& player, int gift, const Value& items, bool isWon)
 {
     Value gifts = held(player);
+    makeRoom(gifts);
     const int number = player.state["lastGift"].toInt() + 1;
     player.state.set("lastGift", number);
-    gifts.push(Value::object(
-        {{"uid", player.uid + "g" + std::to_string(number)}, {"gid", gift}, {"item", items}, {"end", now() + kDay}}));
-    if (gifts.size() > kMost)
-        gifts.removeAt(0);
+    gifts.push(Value::object({{"uid", player.uid + "g" + std::to_string(number)},
+                              {"gid", gift},
+                              {"item", items},
+                              {"end", now() + kDay},
+                              {"won", isWon ? 1 : 0}}));
     player.send(Protocol::S_ALLIANCE_GIFT_NOTICE, Value::object({{"gid", gift}}));
 }
-
-namespace {
 
 void gain(const Tables& tables, Alliance& alliance, std::int64_t experience)
 {
@@ -81,11 +93,13 @@ void gain(const Tables& tables, Alliance& alliance, std::int64_t experience)
 
 } // namespace
 
+void award(Player& player, int gift, const Value& items) { put(player, gift, items, true); }
+
 void give(LocalServer& server, const Alliance& alliance, int gift)
 {
     for (const auto& [username, member] : alliance.members)
         if (const Ref<Player> player = server.player(username))
-            hand(*player, gift, contents(*player, gift, alliance.giftLevel));
+            put(*player, gift, contents(*player, gift, alliance.giftLevel), false);
     membership::announce(server, alliance); // with the number of gifts that wait
 }
 

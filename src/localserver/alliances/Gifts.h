@@ -16,8 +16,8 @@ namespace gifts {
 void give(LocalServer& server, const Alliance& alliance, int gift);
 /// What is in it, at once, for somebody who has no alliance.
 void giveAlone(Player& player, int gift);
-/// A box of its own for one member, with these items: {id, num} each.
-void hand(Player& player, int gift, const Value& items);
+/// A prize for one member: a box of its own with these items, {id, num} each.
+void award(Player& player, int gift, const Value& items);
 /// What a member pays brings gifts to his alliance, the more at once the better. Small sums add up until one
 /// is due.
 void bought(Player& buyer, std::int64_t price);

@@ -1,5 +1,7 @@
 #include "localserver/alliances/Merits.h"
 
+#include <algorithm>
+
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
 #include "localserver/rules/Player.h"
@@ -36,6 +38,18 @@ void earn(LocalServer& server, const std::string& username, int loyalty, int con
     int& own = alliance->members[username].contribution;
     own = rt::num::sum(own, contribution);
     change(server, *alliance, contribution);
+}
+
+void earnToday(LocalServer& server, const std::string& username, const char* deed, int merit)
+{
+    if (const Ref<Player> player = server.player(username)) {
+        if (!isToday(player->state.read()["meritsToday"]["day"].toNumber()))
+            player->state.set("meritsToday", Value::object({{"day", today()}}));
+        Value earned = player->part("meritsToday");
+        merit = std::min(merit, kMostADay - earned[deed].toInt());
+        earned.set(deed, earned[deed].toInt() + merit);
+    }
+    earn(server, username, merit, merit);
 }
 
 void spend(LocalServer& server, Alliance& alliance, int contribution) { change(server, alliance, -contribution); }

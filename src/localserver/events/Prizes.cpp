@@ -58,7 +58,7 @@ void give(Player& player, const Value& event, const std::vector<Prize>& prizes)
     mailbox::deliver(player, systemLetter("mail_event_title", asGift ? "mail_event_gift" : "mail_event_reward",
                                           Value::object({{"event", event["name"]}}), asGift ? Value() : things));
     if (asGift)
-        gifts::hand(player, kAllianceBox, things);
+        gifts::award(player, kAllianceBox, things);
 }
 
 void payPeriod(Player& player, const Value& event, const Period& period, Rankings& rankings)
