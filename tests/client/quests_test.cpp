@@ -192,23 +192,21 @@ TEST_F(Quests, TheListShowsWhatCanBeDoneNow)
     run(100);
     EXPECT_FALSE(button("Start", *App::stage)->enabled());
     EXPECT_TRUE(button("Speed Up", *App::stage)->visible());
-    taken();
-    run(61'000);
-    EXPECT_FALSE(button("Speed Up", *App::stage)->visible());
-    EXPECT_EQ(buttons("Collect"), 3);
-    EXPECT_TRUE(button("Start", *App::stage)->enabled());
 
-    // Jobs that end under the finger take no tap away.
-    const Ref<Button> start = button("Start", *App::stage);
-    const Rect area = start->bounds(App::stage);
+    // A quest that ends under the finger takes no tap away.
+    const Rect area = button("Collect", *App::stage)->bounds(App::stage);
     const Point middle{area.x + area.width / 2, area.y + area.height / 2};
     taken();
     Window::get().finger(0, TouchPhase::Began, middle);
-    run(50);
-    managers.queueManager->dispatchWith(QueueManager::ALL_QUEUE_CHANGE);
+    run(61'000);
     Window::get().finger(0, TouchPhase::Ended, middle);
     run(50);
-    EXPECT_EQ(taken().size(), 1u);
+    const Texts asked = taken();
+    EXPECT_EQ(std::ranges::count(asked, R"(203 {"id":"7","type":1,"removeloading":1})"), 1);
+    EXPECT_LT(button("Collect", *App::stage)->bounds(App::stage).y, area.y) << "the rows close up afterwards";
+    EXPECT_FALSE(button("Speed Up", *App::stage)->visible());
+    EXPECT_EQ(buttons("Collect"), 3);
+    EXPECT_TRUE(button("Start", *App::stage)->enabled());
 
     receive(Protocol::S_FINISH_QUEST, R"({"type":1,"list":[]})");
     EXPECT_TRUE(reads("No new Quests. Come back in:"));

@@ -96,11 +96,15 @@ TEST_F(ReadyPieces, TicksAndTheBarOfActionsGoTogether)
     EXPECT_TRUE(barShows());
     tap(all<Check>(*list)[0]);
     EXPECT_EQ(json::write(list->chosen()), R"(["d","e"])");
-    list->cancel();
+    list->setRows(Value::list());
+    tap(everything);
+    EXPECT_FALSE(barShows()) << "nobody is chosen any more";
     list->setRemembers(false);
 
     // Answered one after the other
     list->setBarStays(true);
+    list->setRows(json::read(R"([{"uid":"e"},{"uid":"f"}])").value());
+    run(100);
     tap(all<Check>(*list)[0]);
     tap("delete");
     list->setRows(json::read(R"([{"uid":"f"}])").value());

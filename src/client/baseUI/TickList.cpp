@@ -151,6 +151,7 @@ void TickList::selectAll()
     for (const Value& entry : list_->dataProvider()->rows().items())
         chosen_.push(entry[id_]);
     showTicks();
+    showBar(!chosen_.empty());
 }
 
 void TickList::cancel()

@@ -95,6 +95,7 @@ public:
     /// The cached content of a row object, or null.
     DisplayObject* contentOf(const Value& row) const;
     void remeasure(int index); ///< the row's plain view has changed its height; controls tell it themselves
+    bool held() const;         ///< by a finger on a row
 
 protected:
     /// The views of one row, made when it first came into sight.
@@ -117,7 +118,6 @@ protected:
     virtual void makeParts(int index, Parts& parts);
     virtual std::string labelOf(int index) const;
     virtual bool selects(int) const { return selectable_; }
-    bool held() const; ///< by a finger on a row
     const std::string& rowStyleName() const { return rowStyleName_; }
     void renewFrames(); ///< after a change of their looks
     void forgetParts(int index);

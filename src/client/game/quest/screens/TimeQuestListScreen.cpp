@@ -22,6 +22,7 @@
 #include "client/utils/Utils.h"
 #include "protocol/Quests.h"
 #include "runtime/controls/List.h"
+#include "runtime/display/Touch.h"
 
 namespace game {
 
@@ -70,6 +71,7 @@ void TimeQuestListScreen::assetsLoaded()
     list_->setSelectable(false);
     list_->setRowContent(
         [this](const Value& quest) { return make<SingleQuest>(quest, list_, list_->dataProvider()->indexOf(quest)); });
+    list_->on(TouchEvent::kType, this, &TimeQuestListScreen::placeList);
     createBottom();
     _sceneManager.questManager->on(QuestManager::QUEST_TIME_UPDATE, this, &TimeQuestListScreen::showTime);
     _sceneManager.queueManager->on(QueueManager::ALL_QUEUE_CHANGE, this, &TimeQuestListScreen::refreshRows);
@@ -129,8 +131,11 @@ void TimeQuestListScreen::showRunning()
     speedUpBtn_->setVisible(true);
 }
 
+/// Not from below a finger: it comes again as the finger leaves.
 void TimeQuestListScreen::placeList()
 {
+    if (list_->held())
+        return;
     const double top = tip_->y() + tip_->height() + 10 + (speedUpBtn_->visible() ? kRunning : 0);
     list_->setY(top);
     list_->resize(640, h() - kBottom - top);
