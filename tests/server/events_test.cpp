@@ -12,9 +12,13 @@
 #include "localserver/alliances/Membership.h"
 #include "localserver/events/Prizes.h"
 #include "localserver/events/Scores.h"
+#include "localserver/rules/Counts.h"
+#include "localserver/rules/Heroes.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "localserver/service/Clock.h"
+#include "localserver/world/Battles.h"
 #include "localserver/world/Resident.h"
 #include "localserver/world/World.h"
 #include "protocol/Alliance.h"
@@ -240,7 +244,7 @@ TEST_F(Events, PlayersAndResidentsRankTogetherAndPrizesComeOnce)
     EXPECT_EQ(find(past, Protocol::S_ACTIVITY_HISTORY)[0]["rankList"][0]["username"].toText(), "1");
 }
 
-/// Also when the server slept through the fight and the end of the event.
+/// Also when the server rested, or the machine slept, through the fight and the end of the event.
 TEST_F(Events, ADeedCountsWhenItIsDone)
 {
     const auto& events = rows("event");
@@ -251,20 +255,56 @@ TEST_F(Events, ADeedCountsWhenItIsDone)
     });
     ASSERT_NE(counted, events.end());
     const int id = (*counted)["id"].toInt();
-    reachStart(id);
-    const Period period = Period::at(event(id), server::now());
+    const double perHorde = server->tables().row("eventaction", static_cast<int>(Deed::DefeatHorde))["point"].toNumber();
+    const double prized = server::numbers(event(id)["rewardpoint"])[0];
     server::March march;
     march.errand = server::Errand::FightHorde;
     march.from = march.to = server::Resident::of(player("1")).base;
     while (server->world().at(march.to).kind != server::Horde)
         ++march.to.y;
     march.troops = {{101, 10'000}};
-    server->step([&] { server->world().marches.send(player("1"), march, 60); });
-    stop();
-    rt::Loop::get().advance(static_cast<double>(period.next - server::now()) + 60'000);
-    start();
-    EXPECT_GT(server::scores::of(player("1"), event(id), period), 0);
-    EXPECT_EQ(server::scores::of(player("1"), event(id), Period::at(event(id), server::now())), 0);
+    for (const bool rests : {true, false}) {
+        SCOPED_TRACE(rests);
+        reachStart(id);
+        const Period period = Period::at(event(id), server::now());
+        const int before = letters("1", id);
+        server->step([&] {
+            server::scores::count(player("1"), Deed::DefeatHorde, (prized - 1) / perHorde); // one more, and he wins a prize
+            server->world().marches.send(player("1"), march, (period.end - period.start) / 1000 - 60);
+        });
+        if (rests) {
+            stop();
+            rt::Loop::get().advance(static_cast<double>(period.next - server::now()) + 60'000);
+            start();
+        } else {
+            server::notBefore(period.next + 60'000);
+            rt::Loop::get().advance(static_cast<double>(period.end - period.start));
+        }
+        EXPECT_GE(server::scores::of(player("1"), event(id), period), prized);
+        EXPECT_EQ(server::scores::of(player("1"), event(id), Period::at(event(id), server::now())), 0);
+        EXPECT_EQ(letters("1", id), before + 1);
+    }
+}
+
+TEST_F(Events, NobodyEarnsByBeatingAnEmptyBase)
+{
+    server::membership::found(player("1"), {});
+    reachStart(6);
+    const auto points = [this] { return server::scores::of(player("1"), event(6), Period::at(event(6), server::now())); };
+    server->step([&] {
+        server::heroes::find(player("2")).set("lv", 50);
+        server::Counts home(player("2"), server::Counts::Troops);
+        for (const int troops : {0, 100}) {
+            home.add(101, troops - home.of(101));
+            server::March rally;
+            rally.owner = "1";
+            rally.errand = server::Errand::Rally;
+            rally.to = server::Resident::of(player("2")).base;
+            rally.troops = {{101, 10'000}};
+            server::battles::againstBase(server->world(), rally);
+            EXPECT_EQ(points() > 0, troops > 0) << troops;
+        }
+    });
 }
 
 TEST_F(Events, AnAllianceHasTheSumOfItsMembers)

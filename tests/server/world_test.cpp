@@ -12,9 +12,11 @@
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Mailbox.h"
 #include "localserver/rules/Player.h"
+#include "localserver/service/Clock.h"
 #include "localserver/world/Army.h"
 #include "localserver/world/Battles.h"
 #include "localserver/world/Deposits.h"
+#include "localserver/world/Rallies.h"
 #include "localserver/world/World.h"
 #include "protocol/Events.h"
 #include "protocol/Items.h"
@@ -981,6 +983,29 @@ TEST_F(Wars, NobodyAttacksUnderAShield)
         lowerShields();
     }
     EXPECT_EQ(raise(*client), "");
+}
+
+/// The machine slept as the rally set out, so that part of the way is done.
+TEST_F(Wars, WhoWakesLateSeesHowLongHisTroopsStillNeed)
+{
+    const Place target = nearest(server::PlayerBase, 1, 6);
+    Value order = Value::object({{"c", 1}, {"x", target.x}, {"y", target.y}, {"heroId", "2h0"}, {"time", 300}, {"isBoss", 0}});
+    order.set("bullet", units("", 0, 10)["bullet"]);
+    ASSERT_EQ(refusal(other->ask(Protocol::C_WAR_RALLY, order)), "");
+    const std::string own = find(client->ask(Protocol::C_WAR_HELP, units("2", 7, 20)), Protocol::S_TROOP_MOVE)["uid"].toText();
+    pass(290);
+    hear();
+    server::notBefore(server::now() + 30'000);
+    pass(10);
+    const server::March& rally = server::rallies::wayOf(world(), *world().marches.find(own));
+    ASSERT_TRUE(rally.isMoving());
+    for (Client* who : {client.get(), other.get()}) {
+        int left = 0;
+        for (const Message& message : who->receive())
+            if (message.head == Protocol::S_TROOP_MOVE)
+                left = message.body["remain_time"].toInt();
+        EXPECT_NEAR(left, static_cast<double>(rally.end - server::now()) / 1000, 1);
+    }
 }
 
 TEST_F(Wars, ResidentsStandByTheirAllies)

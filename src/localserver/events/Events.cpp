@@ -6,6 +6,7 @@
 #include "localserver/events/Prizes.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
+#include "localserver/world/World.h"
 #include "protocol/Events.h"
 
 namespace server {
@@ -48,6 +49,7 @@ void Events::sendList(const Player& player) const
 
 void Events::change()
 {
+    server_.world().marches.catchUp(); // after the machine has slept, fights of a period may not have happened yet
     Value over = Value::list();
     for (const Value& event : server_.tables().rows("event")) {
         const int id = event["id"].toInt();

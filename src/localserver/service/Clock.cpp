@@ -45,7 +45,7 @@ std::int64_t now() { return moment > 0 ? moment : clockTime(); }
 
 Moment::Moment(std::int64_t time) { moment = time; }
 Moment::~Moment() { moment = 0; }
-std::int64_t Moment::passed() { return clockTime() - now(); }
+std::int64_t Moment::passed() { return moment > 0 ? clockTime() - moment : 0; }
 
 std::int64_t today() { return dayOf(now()); }
 bool isToday(double noted) { return noted >= static_cast<double>(today()); }

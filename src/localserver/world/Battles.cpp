@@ -104,6 +104,7 @@ struct Garrison {
     Value hero; ///< null when he isn't there to fight
     std::vector<March*> allies;
     double strength = 0;
+    double mortal = 0; ///< the part of it that can fall. A hero defends his base again and again
     std::int64_t lostTraps = 0;
 
     Garrison(World& world, Player& player) : allies(world.marches.guestsOf(player.uid))
@@ -120,6 +121,7 @@ struct Garrison {
         for (const Bonus bonus : {Bonus::TrapAttack, Bonus::TrapDefence, Bonus::TrapHealth})
             stronger += bonus::of(player, bonus);
         strength += traps * stronger;
+        mortal = strength - army::strength(player, {}, hero, true);
     }
 
     Side side(const World& world, const Resident& owner, const Place& place) const
@@ -467,12 +469,12 @@ void againstBase(World& world, March& attacker, const std::vector<March*>& allie
         battleCounts::add(*player, "damgbuild", outcome.won);
         battleCounts::add(*player, "damgtrap", garrison.lostTraps);
     }
-    settleHeroes(world, party, report, outcome.attackerLoss, garrison.strength * outcome.defenderLoss, true);
+    settleHeroes(world, party, report, outcome.attackerLoss, garrison.mortal * outcome.defenderLoss, true);
     if (!garrison.hero.isNull() && report.defender.caught.empty())
         report.defender.learnt = teach(world, victim->uid, garrison.hero["uid"].toText(), attack * outcome.attackerLoss);
     report.send(world);
     settleGuests(world, garrison.allies);
-    countRally(world, party, outcome, garrison.strength);
+    countRally(world, party, outcome, garrison.mortal);
 }
 
 int beatenHordes(const Player& player) { return player.state.read()["hordes"].toInt(); }

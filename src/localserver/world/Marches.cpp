@@ -283,8 +283,16 @@ void Marches::due(const std::string& id)
             world_.restoreDue();
         arrive(*march);
     }
-    if (isLate && (march = find(id)))
-        report(*march); // how long it takes from now on
+    if (isLate)
+        reportWays();
+}
+
+/// How long those whom the step concerned are on their way from now on. They were told as of an earlier moment.
+void Marches::reportWays()
+{
+    for (const std::string& id : std::set(touched_))
+        if (March* march = find(id); march && rallies::wayOf(world_, *march).isMoving())
+            report(*march);
 }
 
 void Marches::arrive(March& arrived)

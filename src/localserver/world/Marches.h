@@ -75,6 +75,7 @@ private:
     March enlist(Player& player, March march);
     void arm(March& march);
     void due(const std::string& id);
+    void reportWays();
     void arrive(March& arrived);
     void unpack(March& march);
 
