@@ -351,8 +351,7 @@ bool LocalServer::isNameTaken(const std::string& name, const std::string& forWho
     if (names::alike(name, "System") || names::alike(name, "Local Force") || locals::hasNameLike(name))
         return true;
     return std::any_of(players_.begin(), players_.end(), [&](const auto& account) {
-        const Value& role = std::as_const(*account.second).profile()["role"];
-        return role.equals(name) || (account.first != forWhom && names::alike(role.toText(), name));
+        return account.first != forWhom && names::alike(std::as_const(*account.second).profile()["role"].toText(), name);
     });
 }
 

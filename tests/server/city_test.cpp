@@ -368,6 +368,7 @@ TEST_F(City, OnlyAsManyItemsAreUsedAsHaveAnEffect)
     ask(Protocol::C_UPBUILD, R"({"id":14,"pos":102})");
     const auto seconds = (player().jobs.remaining(server::Job::Build) + 999) / 1000;
     server::heroes::changeStamina(player(), -80);
+    const std::string given = player().profile()["role"].toText(); // may be kept by who is asked for his first name
     const struct {
         int item;
         std::int64_t used;
@@ -377,7 +378,7 @@ TEST_F(City, OnlyAsManyItemsAreUsedAsHaveAnEffect)
                  {1042, 2, "", "stamina_full"},
                  {1101, (seconds + 59) / 60, "build_102", "job_over"},
                  {1012, 4, "", "max_level"}, // to the highest level
-                 {1017, 1, "Robin", "name_same"},
+                 {1017, 1, given.c_str(), "name_same"},
                  {1018, 1, " Haven", "name_same"},
                  {1019, 1, "3", "portrait_same"},
                  {1201, 5000, "", ""}};

@@ -188,7 +188,7 @@ TEST_F(Mail, NobodyTakesANameThatLooksLikeAnothers)
         const auto answer = one->ask(Protocol::C_CHANGE_PLAYER_NAME, Value::object({{"role", name}}));
         return find(answer, Protocol::S_CHANGE_PLAYER_NAME)["flag"].toInt();
     };
-    for (const std::string& name : {own, other, other + " ", other + "\u200B", "\u202E" + other, "pLAYER" + other.substr(6),
+    for (const std::string& name : {other, other + " ", other + "\u200B", "\u202E" + other, "pLAYER" + other.substr(6),
                                     std::string("system"), std::string("Sys\u00ADtem"), std::string("Local\u00A0Force")})
         EXPECT_EQ(verdict(name), 0) << name;
     player("2").profile().set("role", "Bobo Mira");
@@ -198,6 +198,7 @@ TEST_F(Mail, NobodyTakesANameThatLooksLikeAnothers)
                              "Íñigo", "Niccolò", "João", "Işıl Çağrı", "张小明", "張小明"})
         EXPECT_EQ(verdict(name), 1) << name;
     EXPECT_EQ(verdict("\u200B\u200B\u200B"), -1);
+    EXPECT_EQ(verdict(own), 1); // the first choice may be to keep it
     EXPECT_EQ(verdict("pLAYER" + own.substr(6)), 1);
     EXPECT_EQ(verdict("Somebody"), 1);
 }

@@ -74,7 +74,10 @@ renaming::Verdict renaming::judge(Player& player, const std::string& name, bool 
 
 bool renaming::isCurrent(const Player& player, const std::string& wanted, bool base)
 {
-    return player.profile()[base ? "landmapname" : "role"].toText() == asStored(wanted);
+    const Value profile = player.profile();
+    if (!base && !profile["hasGrole"].toFlag()) // who is asked for his first name may keep the one that he was given
+        return false;
+    return profile[base ? "landmapname" : "role"].toText() == asStored(wanted);
 }
 
 bool renaming::rename(Player& player, const std::string& wanted, bool base)

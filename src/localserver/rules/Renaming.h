@@ -13,7 +13,7 @@ namespace renaming {
 enum Verdict { BadLength = -1, Taken = 0, Good = 1 };
 
 Verdict judge(Player& player, const std::string& name, bool base);
-/// Whether the player, or the base, bears that name now.
+/// Whether the player, or the base, bears that name now by choice.
 bool isCurrent(const Player& player, const std::string& wanted, bool base);
 /// Tells the player the verdict; true when the name was taken on.
 bool rename(Player& player, const std::string& wanted, bool base);

@@ -112,7 +112,8 @@ void NameForm::test()
         return setTextValidity(BAD_LENGTH);
     if (!Utils::checkStrValidity(input_->text()))
         return setTextValidity(BAD_NAME);
-    if (input_->text() == (renamesPlayer() ? RoleData::roleName : RoleData::landmapname))
+    const bool mayKeep = renamesPlayer() && !RoleData::isRenamed; // the name that he was given
+    if (!mayKeep && input_->text() == (renamesPlayer() ? RoleData::roleName : RoleData::landmapname))
         return setTextValidity(SAME_NAME);
     say("");
     check_ = Loop::get().after(kPause, this, [this] { askServer(); });
