@@ -203,13 +203,17 @@ TEST_F(Mail, NobodyTakesANameThatLooksLikeAnothers)
     EXPECT_EQ(verdict("Somebody"), 1);
 }
 
-TEST_F(Mail, ResidentsAreFoundByTheirNames)
+TEST_F(Mail, EverybodyIsFoundByName)
 {
     const server::Resident resident = server::locals::all().front();
     EXPECT_EQ(server->world().named(resident.role)->role, resident.role);
     EXPECT_TRUE(server->isNameTaken(resident.role));
     EXPECT_TRUE(server->isNameTaken("System"));
     EXPECT_FALSE(server->world().named(""));
+    player("2").profile().set("role", "Боря"); // and whoever plays, in small letters of any script
+    EXPECT_EQ(server->world().named(" боря")->username, "2");
+    const Value found = find(one->ask(Protocol::C_SEARCH_FRIEND, Value::object({{"toRole", "бо"}})), Protocol::S_SEARCH_LIST);
+    EXPECT_EQ(found[0]["username"].toText(), "2");
 
     // They answer within a minute, several letters with one.
     write(resident.role, "First", "How are you?");

@@ -163,9 +163,9 @@ void sendList(Player& player, const std::vector<Listed>& found, std::size_t from
 
 void getList(Player& player, const Value& request)
 {
-    const std::string wanted = rt::text::lower(rt::text::trim(request["name"].toText()));
+    const std::string wanted = names::seen(request["name"].toText());
     const auto found = listed(player, request["symbolId"].toInt(), [&wanted](const Alliance& alliance) {
-        return rt::text::lower("[" + alliance.tag + "]" + alliance.name).find(wanted) != std::string::npos;
+        return names::seen("[" + alliance.tag + "]" + alliance.name).find(wanted) != std::string::npos;
     });
     const auto size = static_cast<std::size_t>(std::clamp(request["size"].toInt(), 1, 50));
     const auto page = static_cast<std::size_t>(std::clamp(request["num"].toInt(), 1, 1'000'000));

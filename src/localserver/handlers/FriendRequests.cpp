@@ -2,13 +2,13 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/handlers/Handlers.h"
+#include "localserver/rules/Names.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/service/HandlerTable.h"
 #include "localserver/social/PrivateTalks.h"
 #include "localserver/world/World.h"
 #include "protocol/Chat.h"
-#include "runtime/data/Text.h"
 
 namespace server {
 
@@ -68,10 +68,10 @@ void markRead(Player& player, const Value& request) { privateTalks::markRead(pla
 /// By the beginning of the name that others see. Those who play come first.
 void search(Player& player, const Value& request)
 {
-    const std::string wanted = rt::text::lower(rt::text::trim(request["toRole"].toText()));
+    const std::string wanted = names::seen(request["toRole"].toText());
     Value found = Value::list();
     const auto look = [&](const std::string& username, const std::string& role) {
-        if (!wanted.empty() && found.size() < kMostFound && username != player.uid && rt::text::lower(role).starts_with(wanted))
+        if (!wanted.empty() && found.size() < kMostFound && username != player.uid && names::seen(role).starts_with(wanted))
             found.push(friends::shown(player.server, username));
     };
     for (const Ref<Player>& account : player.server.accounts())

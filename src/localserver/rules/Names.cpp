@@ -54,7 +54,14 @@ bool isPlain(std::string_view text)
     return std::all_of(text.begin(), text.end(), [](char c) { return c >= ' ' && c < '\x7F'; });
 }
 
-std::string seen(std::string text) { return rt::text::lower(visible(std::move(text))); }
+std::string seen(std::string text)
+{
+    text = visible(std::move(text));
+    if (isPlain(text))
+        return rt::text::lower(text);
+    std::string small;
+    return icu::UnicodeString::fromUTF8(text).toLower(icu::Locale::getRoot()).toUTF8String(small);
+}
 
 std::string skeleton(std::string text)
 {

@@ -7,13 +7,13 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/alliances/Alliances.h"
+#include "localserver/rules/Names.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/Storage.h"
 #include "localserver/world/Deposits.h"
 #include "localserver/world/Wars.h"
 #include "runtime/data/Numbers.h"
-#include "runtime/data/Text.h"
 
 namespace server {
 
@@ -114,12 +114,13 @@ std::optional<Resident> World::named(const std::string& role) const
 {
     if (role.empty())
         return std::nullopt;
+    const std::string seen = names::seen(role);
     std::optional<Resident> alike;
     for (const Ref<Player>& player : server.accounts()) {
         const std::string name = std::as_const(*player).profile()["role"].toText();
         if (name == role)
             return Resident::of(*player);
-        if (!alike && rt::text::lower(name) == rt::text::lower(role))
+        if (!alike && names::seen(name) == seen)
             alike = Resident::of(*player);
     }
     if (alike)
