@@ -145,6 +145,7 @@ void ProfileScreen::addSign(Container& head, const std::string& sign)
     input_->setEditable(isMe());
     if (!isMe())
         return;
+    input_->setPrompt($("Say something about yourself"));
     input_->on("enter", this, [this](Event&) { input_->clearFocus(); });
     input_->on("focusOut", this, &ProfileScreen::sendSign);
 }
