@@ -197,6 +197,12 @@ TEST_F(Talks, ABlockedPlayerIsNotHeardAnywhere)
 
     client(1).ask(Protocol::C_DELETE_BLACK, names({2}));
     EXPECT_EQ(find(client(1).login("1"), Protocol::S_CHAT_MSG).size(), 2u);
+
+    // Whoever is blocked can't accept what he was asked before.
+    client(1).ask(Protocol::C_ADD_FRIEND, names({2}));
+    ask(1, Protocol::C_ADD_BLACK, R"({"username":"2"})");
+    ask(2, Protocol::C_PROCESS_REQUEST, R"({"usernames":["1"],"type":1})");
+    EXPECT_FALSE(friends::are(player(1), "2"));
 }
 
 TEST_F(Talks, RoomsHaveMembersAndAnOwner)

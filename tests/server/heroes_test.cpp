@@ -103,6 +103,27 @@ TEST_F(Heroes, TrainAndComeBackStronger)
     EXPECT_TRUE(ask(Protocol::C_END_EXPLORE, R"({"id":1})").empty());
 }
 
+TEST_F(Heroes, TrainingEndsInItsTimeThoughNobodyWasThere)
+{
+    const auto end = server::now() - 3'600'000;
+    hero().set("isTraining", 1);
+    player().part("training").set("1", Value::object({{"hero", "1h0"}, {"scene", 1}, {"start", end - 6 * 3'600'000}}));
+    client->login("1");
+    EXPECT_EQ(hero()["isTraining"].toInt(), 0);
+    EXPECT_EQ(server::mailbox::list(player(), server::mailbox::Reports)[0]["date"].toNumber(), end / 1000);
+}
+
+/// However often he looks.
+TEST_F(Heroes, StaminaGrowsAPointEachFiveMinutes)
+{
+    server::heroes::changeStamina(player(), -50);
+    for (int minute = 0; minute < 60; ++minute) {
+        pass(60);
+        client->login("1");
+    }
+    EXPECT_EQ(server::heroes::stamina(player()), 62);
+}
+
 TEST_F(Heroes, CaptivesAreFreedOrExecuted)
 {
     auto& world = server->world();

@@ -13,6 +13,12 @@ namespace {
 
 constexpr std::int64_t kStaminaPoint = 300'000; // milliseconds
 
+/// Milliseconds until stamina is full.
+std::int64_t recovery(const Player& player)
+{
+    return std::max<std::int64_t>(0, static_cast<std::int64_t>(player.state.read()["staminaFull"].toNumber()) - now());
+}
+
 } // namespace
 
 const Value& all(const Player& player) { return player.state["heroes"]; }
@@ -86,21 +92,20 @@ void setSkillPoints(Player& player, int points) { player.state.set("skillPoints"
 
 int stamina(const Player& player)
 {
-    const std::int64_t missing = static_cast<std::int64_t>(player.state["staminaFull"].toNumber()) - now();
-    const int most = player.profile()["max_health"].toInt();
-    return missing <= 0 ? most : std::max(0, most - static_cast<int>((missing + kStaminaPoint - 1) / kStaminaPoint));
+    const std::int64_t missing = (recovery(player) + kStaminaPoint - 1) / kStaminaPoint;
+    return std::max(0, player.profile()["max_health"].toInt() - static_cast<int>(missing));
 }
 
 void changeStamina(Player& player, int change)
 {
-    const int most = player.profile()["max_health"].toInt();
-    const int reached = std::clamp(stamina(player) + change, 0, most);
-    player.state.set("staminaFull", now() + (most - reached) * kStaminaPoint);
-    player.profile().set("health", reached);
+    const std::int64_t whole = player.profile()["max_health"].toInt() * kStaminaPoint;
+    const std::int64_t left = std::clamp<std::int64_t>(recovery(player) - change * kStaminaPoint, 0, whole);
+    player.state.set("staminaFull", now() + left); // what has grown of the next point stays
+    player.profile().set("health", stamina(player));
     player.sendProfile({"max_health", "health"});
-    if (reached < most)
-        player.send(Protocol::S_PLAYER_STAMINA_CD, Value::object({{"remain_time", (most - reached) * kStaminaPoint / 1000},
-                                                                  {"total_time", most * kStaminaPoint / 1000}}));
+    if (left > 0)
+        player.send(Protocol::S_PLAYER_STAMINA_CD,
+                    Value::object({{"remain_time", (left + 999) / 1000}, {"total_time", whole / 1000}}));
 }
 
 } // namespace server::heroes

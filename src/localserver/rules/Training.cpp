@@ -71,6 +71,17 @@ Value rate(Player& player, int scene, double rating)
     return rewards;
 }
 
+/// What ended while nobody could say so, as in a rest of the server, has ended in its time.
+bool endIfOver(Player& player, int slot)
+{
+    const Value training = entry(player, slot);
+    if (!training.isObject() || endOf(training) > now())
+        return false;
+    const Moment moment(endOf(training));
+    training::finish(player, slot);
+    return true;
+}
+
 void waitFor(Player& player, int slot)
 {
     const Value training = entry(player, slot);
@@ -78,11 +89,8 @@ void waitFor(Player& player, int slot)
         return;
     const auto left = static_cast<double>(std::max<std::int64_t>(0, endOf(training) - now()));
     player.server.after(left, [&server = player.server, uid = player.uid, slot] {
-        const Ref<Player> player = server.player(uid);
-        if (const Value current = player ? entry(*player, slot) : Value(); current.isObject() && endOf(current) <= now()) {
-            training::finish(*player, slot);
+        if (const Ref<Player> player = server.player(uid); player && endIfOver(*player, slot))
             server.settle(*player);
-        }
     });
 }
 
@@ -108,8 +116,7 @@ void training::begin(Player& player)
     if (Value ratings = player.part("ratings"); ratings.empty())
         ratings.set("1", 0);
     for (const int slot : kSlots)
-        if (const Value training = entry(player, slot); training.isObject() && endOf(training) <= now())
-            finish(player, slot);
+        endIfOver(player, slot);
 }
 
 void training::resume(Player& player)

@@ -192,6 +192,8 @@ void block(Player& player, const std::string& other)
     player.list(kBlocked).push(other);
     part(player.server, player.uid, other);
     dropRequest(player, other);
+    if (const Ref<Player> asked = player.server.player(other))
+        dropRequest(*asked, player.uid);
     privateTalks::forget(player, other);
     player.send(Protocol::S_BLACK_LIST, Value::object({{"add", shown(player.server, other)}}));
 }
