@@ -102,12 +102,7 @@ void getOverview(Player& player, const Value&)
     player.send(Protocol::S_THUMB_MAP_DATA, Value::object({{"position", positions}}));
 }
 
-Value bookmarks(Player& player)
-{
-    if (!player.state["bookmarks"].isList())
-        player.state.set("bookmarks", Value::list());
-    return player.state["bookmarks"];
-}
+Value bookmarks(Player& player) { return player.list("bookmarks"); }
 
 void getBookmarks(Player& player, const Value&)
 {

@@ -20,8 +20,6 @@ namespace {
 constexpr int kLeftHand = 1, kRightHand = 2;
 constexpr int kTypeOfSlot[] = {1, 1, 4, 2, 3, 3};
 
-constexpr int kCaptured = 3; // state of a hero; from here on he can't change anything
-
 const Value& rowOf(const Player& player, const Value& piece) { return player.tables.row("equipment", piece["eid"].toInt()); }
 
 /// A weapon for both hands is in either.
@@ -36,7 +34,7 @@ Value findHero(const Player& player, const Value& request)
 {
     const Value hero = heroes::find(player, request["hid"].toText());
     require(!hero.isNull(), "not_possible");
-    require(hero["state"].toInt() < kCaptured, "hero_not_home");
+    require(hero["state"].toInt() < heroes::Captured, "hero_not_home");
     return hero;
 }
 

@@ -12,6 +12,9 @@ class Player;
 
 namespace heroes {
 
+/// As the client numbers them. Whoever is captured or dead can do nothing; the others may also train.
+enum State { AtHome, InHospital, OnMission, Captured, Killed };
+
 /// A list; empty before the first login.
 const Value& all(const Player& player);
 /// The hero with that uid; the main hero for an empty one. Null when there is none.

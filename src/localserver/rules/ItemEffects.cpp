@@ -9,6 +9,7 @@
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Materials.h"
 #include "localserver/rules/Player.h"
+#include "localserver/rules/QuestOffers.h"
 #include "localserver/rules/Refusal.h"
 #include "localserver/rules/Renaming.h"
 #include "localserver/rules/Rewards.h"
@@ -234,10 +235,10 @@ void itemEffects::apply(Player& player, const Value& row, int count, const std::
         heroes::setSkillPoints(player, points);
         return player.send(Protocol::S_HERO_SKILL_DATA, Value::object({{"point", points}, {"reSet", 1}}));
     }
-    case DailyQuests: return timedQuests::renew(player, 1);
+    case DailyQuests: return timedQuests::renew(player, offers::Daily);
     case RallySlot: return openRallySlots(player, count, parameter);
-    case AllianceQuests: return timedQuests::renew(player, 2);
-    case VipQuests: return timedQuests::renew(player, 3);
+    case AllianceQuests: return timedQuests::renew(player, offers::ForAlliance);
+    case VipQuests: return timedQuests::renew(player, offers::ForVip);
     case Teleport: return teleport(player, parameter);
     case StoreRoom: return enlargeStoreRoom(player, rt::num::toInt(amount));
     case MaterialBox: return openMaterialBox(player, row, count);

@@ -22,12 +22,7 @@ constexpr int kFirstItem = 99; ///< smaller ids are resources
 
 enum State { Unread, Read, Collected };
 
-Value held(Player& player)
-{
-    if (!player.state["mail"].isList())
-        player.state.set("mail", Value::list());
-    return player.state["mail"];
-}
+Value held(Player& player) { return player.list("mail"); }
 
 int folderOf(const Value& letter)
 {

@@ -29,7 +29,7 @@ double ofQuests(const Player& player)
     double sum = 0;
     const Value& states = mainQuests::states(player);
     for (std::size_t i = 0; i < states.size(); ++i)
-        if (states.valueAt(i).toInt() == 1)
+        if (states.valueAt(i).toInt() == mainQuests::Collected)
             sum += player.tables.row("quest", rt::num::parseDigits(states.keyAt(i)))["reward_power"].toNumber();
     return sum;
 }

@@ -17,8 +17,6 @@
 namespace server::offers {
 namespace {
 
-enum Kind { Daily = 1, ForAlliance, ForVip };
-
 constexpr int kLowestVipQuality = 3;
 constexpr int kSeconds = 300, kResources = 100, kExperience = 30, kLoyalty = 20, kContribution = 10; ///< of the plainest quest
 constexpr std::array kResourceKeys = {"food", "water", "wood", "iron", "money"};

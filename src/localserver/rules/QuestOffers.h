@@ -6,8 +6,11 @@ namespace server {
 
 class Player;
 
-/// The timed quests that the game thinks up. Kinds: 1 daily, 2 alliance, 3 VIP.
+/// The timed quests that the game thinks up.
 namespace offers {
+
+/// As messages number them.
+enum Kind { Daily = 1, ForAlliance, ForVip };
 
 inline constexpr int kOffered = 5; ///< without VIP
 /// How many are offered at a time.

@@ -12,7 +12,9 @@
 namespace server {
 namespace {
 
-constexpr int kKinds[] = {1, 2, 3};
+using offers::Daily, offers::ForAlliance, offers::ForVip;
+
+constexpr int kKinds[] = {Daily, ForAlliance, ForVip};
 constexpr std::int64_t kRefresh = 6 * 3'600'000;
 constexpr const char* kFinishKeys[] = {"daily", "legion", "vip"};
 
@@ -42,7 +44,7 @@ bool isFinished(const Player& player, const Value& quest)
 /// Alliance quests are for members, VIP quests for active VIPs. Until then their rewards can't be reached either.
 bool isOpen(const Player& player, int kind)
 {
-    return kind == 2 ? player.profile()["legion"].toFlag() : kind != 3 || bonus::vipActive(player);
+    return kind == ForAlliance ? player.profile()["legion"].toFlag() : kind != ForVip || bonus::vipActive(player);
 }
 
 /// Rewards of a kind that wait.
@@ -71,13 +73,16 @@ Value find(Player& player, int kind, const Value& id)
     throw Refusal{"changed_meanwhile"};
 }
 
-void requireOpen(const Player& player, int kind) { require(isOpen(player, kind), kind == 2 ? "not_in_alliance" : "vip_needed"); }
+void requireOpen(const Player& player, int kind)
+{
+    require(isOpen(player, kind), kind == ForAlliance ? "not_in_alliance" : "vip_needed");
+}
 
 /// Those who don't wait need VIP for it.
 void requireAtOnce(const Player& player, int kind)
 {
-    const char* privilege = kind == 1 ? "Autocomplete_daily" : "Autocomplete_alliance";
-    require(kind != 3 && bonus::vip(player, privilege) > 0, "vip_needed");
+    const char* privilege = kind == Daily ? "Autocomplete_daily" : "Autocomplete_alliance";
+    require(kind != ForVip && bonus::vip(player, privilege) > 0, "vip_needed");
     requireOpen(player, kind);
 }
 

@@ -6,7 +6,7 @@ namespace server {
 
 class Player;
 
-/// The quests that are done by waiting. Kinds: 1 daily, 2 alliance, 3 VIP.
+/// The quests that are done by waiting. Their kinds are those of `offers`.
 namespace timedQuests {
 
 /// Draws new ones of all kinds when their time has come; true if so.

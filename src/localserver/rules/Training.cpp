@@ -133,7 +133,7 @@ void training::start(Player& player, int slot, const std::string& uid, int scene
     require(rules::canTrain(slot, player.city.highestLevel(MeetingHall), vip), "condition_not_met");
     Value hero = uid.empty() ? Value() : heroes::find(player, uid);
     require(!hero.isNull(), "not_possible");
-    require(hero["isTraining"].toInt() == 0 && hero["state"].toInt() < 3, "hero_busy");
+    require(hero["isTraining"].toInt() == 0 && hero["state"].toInt() < heroes::Captured, "hero_busy");
     require(player.part("ratings").has(std::to_string(scene)), "condition_not_met");
 
     hero.set("isTraining", 1);

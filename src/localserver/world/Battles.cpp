@@ -110,7 +110,7 @@ struct Garrison {
     Garrison(World& world, Player& player) : allies(world.marches.guestsOf(player.uid))
     {
         home = Counts::all(player, Counts::Troops);
-        if (const Value leader = heroes::find(player); leader["state"].toInt() == 0)
+        if (const Value leader = heroes::find(player); leader["state"].toInt() == heroes::AtHome)
             hero = leader;
         strength = army::strength(player, home, hero, true);
         for (const March* march : allies)

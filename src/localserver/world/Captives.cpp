@@ -27,7 +27,7 @@ constexpr std::int64_t kUntilExecution = 6 * kHour, kUntilFreed = 8 * kHour, kLa
 constexpr int kExecutionHall = 15; ///< heroes of higher halls may be executed
 constexpr std::size_t kCageSize = 30, kGraves = 100;
 
-constexpr int AtHome = 0, Captured = 3, Killed = 4; // states of a hero
+using heroes::AtHome, heroes::Captured, heroes::Killed;
 
 Value findCaptive(Player& player, const Value& uid)
 {
@@ -93,7 +93,7 @@ void letGo(Player& owner, Value hero, Player* rescuer)
     if (rescuer && bounty > 0)
         tellByLetter(*rescuer, "mail_bounty", hero, owner);
     hero.set("money", 0);
-    hero.set("state", AtHome);
+    hero.set("state", static_cast<int>(AtHome));
     const std::string captor = hero["captor"].toText();
     hero.remove("captor");
     heroes::report(owner, hero);
@@ -104,7 +104,7 @@ void kill(Player& owner, Value hero, const std::string& killer)
 {
     payMoney(owner, static_cast<std::int64_t>(hero["money"].toNumber()));
     hero.set("money", 0);
-    hero.set("state", Killed);
+    hero.set("state", static_cast<int>(Killed));
     hero.set("killer", killer);
     const std::string captor = hero["captor"].toText();
     hero.remove("captor");
@@ -132,10 +132,8 @@ std::vector<Value> heldBy(const Player& owner, const std::string& captor)
 
 void lockUp(Player& captor, const Value& owner, const Value& username, int hall, const Value& hero)
 {
-    if (!captor.state["captives"].isList())
-        captor.state.set("captives", Value::list());
-    Value held = captor.state["captives"];
-    held.push(Value::object({{"uid", hero["uid"]},
+    captor.list("captives")
+        .push(Value::object({{"uid", hero["uid"]},
                              {"owner", owner},
                              {"name", hero["name"]},
                              {"lv", hero["lv"]},
@@ -198,7 +196,7 @@ Value captives::afterVictory(World& world, const March& attacker, bool surprise)
     Value hero = heroes::find(*victim);
     if (!hasRoom(*winner) || hero["state"].toInt() != AtHome || hero["isTraining"].toInt() != 0)
         return {};
-    hero.set("state", Captured);
+    hero.set("state", static_cast<int>(Captured));
     hero.set("captor", winner->uid);
     lockUp(*winner, victim->uid, beaten->role, beaten->level, hero);
     heroes::report(*victim, hero);
@@ -215,7 +213,7 @@ std::string captives::afterDefeat(World& world, March& attacker)
     const Ref<Player> keeper = world.server.player(captor->username);
     if (keeper && !hasRoom(*keeper))
         return {};
-    hero.set("state", Captured);
+    hero.set("state", static_cast<int>(Captured));
     hero.set("mid", "");
     hero.set("captor", captor->username);
     hero.set("captiveUntil", now() + kUntilFreed);
@@ -319,7 +317,7 @@ void captives::addBounty(Player& owner, Value hero, int amount)
 void captives::hire(Player& owner, Value hero)
 {
     const double kept = std::clamp(owner.city.effect(Bookshelf, 2), 0.3, 1.0);
-    hero.set("state", AtHome);
+    hero.set("state", static_cast<int>(AtHome));
     hero.set("killer", "");
     if (hero["type"].toInt() != 0) // the main survivor bears the player's name
         hero.set("name", heroes::nameFor(owner, hero["pic"].toInt()));
@@ -341,7 +339,7 @@ void captives::renamed(const Player& owner)
 void captives::revive(Player& owner, const std::string& uid)
 {
     Value hero = fallen(owner, uid);
-    hero.set("state", AtHome);
+    hero.set("state", static_cast<int>(AtHome));
     hero.set("killer", "");
     heroes::report(owner, hero);
 }

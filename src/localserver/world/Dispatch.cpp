@@ -29,7 +29,7 @@ March chosen(Player& player, const Value& request, std::int64_t most)
     march.hero = request["heroId"].toText();
     const Value hero = march.hero.empty() ? Value() : heroes::find(player, march.hero);
     require(march.hero.empty() || !hero.isNull(), "not_possible");
-    require(hero["state"].toInt() == 0, "hero_busy");
+    require(hero["state"].toInt() == heroes::AtHome, "hero_busy");
     march.troops = army::chosen(player, request["bullet"], std::min(most, army::limit(player, hero)));
     require(!march.hero.empty() || !march.troops.empty(), "march_empty");
     return march;

@@ -37,7 +37,7 @@ void setMission(Player& player, const std::string& uid, bool away, const std::st
     Value hero = heroes::find(player, uid);
     if (hero.isNull())
         return;
-    hero.set("state", away ? 2 : 0);
+    hero.set("state", static_cast<int>(away ? heroes::OnMission : heroes::AtHome));
     hero.set("mid", march);
     heroes::report(player, hero);
 }

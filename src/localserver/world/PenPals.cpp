@@ -17,12 +17,7 @@ namespace {
 constexpr std::int64_t kSecond = 1000, kFirstWord = 600 * kSecond, kDay = 86'400 * kSecond;
 constexpr int kTexts = 3; ///< of each kind
 
-Value answers(Player& player)
-{
-    if (!player.state["answers"].isList())
-        player.state.set("answers", Value::list());
-    return player.state["answers"];
-}
+Value answers(Player& player) { return player.list("answers"); }
 
 /// Another one each time, without a draw.
 int turn(const Player& player, int among) { return player.state["lastMail"].toInt() % among; }

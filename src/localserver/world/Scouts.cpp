@@ -96,7 +96,7 @@ void addBase(Value& report, World& world, Player& shown, int research)
     }
     if (research >= Helpers)
         addHelpers(report, world, shown.uid);
-    if (const Value hero = heroes::find(shown); research >= Leader && hero["state"].toInt() == 0) {
+    if (const Value hero = heroes::find(shown); research >= Leader && hero["state"].toInt() == heroes::AtHome) {
         report.set("heroId", hero["uid"]);
         report.set("heroname", hero["name"]);
     }
