@@ -80,6 +80,14 @@ Step nextStep(Player& player, const Value& request)
     return step;
 }
 
+/// With the seconds that the builders take with all their bonuses.
+Cost costOf(const Player& player, int type, int level)
+{
+    Cost cost = player.city.cost(type, level);
+    cost.seconds = rules::shorten(static_cast<double>(cost.seconds), bonus::of(player, Bonus::ConstructionSpeed));
+    return cost;
+}
+
 /// Some levels of the meeting hall bring resources and items.
 void rewardHall(Player& player, int level)
 {
@@ -117,7 +125,7 @@ void build(Player& player, const Value& request)
 {
     require(!player.jobs.running(Job::Build), "queue_full");
     const Step step = nextStep(player, request);
-    const Cost cost = player.city.cost(step.building.id, step.level);
+    const Cost cost = costOf(player, step.building.id, step.level);
     const auto items = player.city.itemsFor(step.building.id, step.level);
     require(player.stock.covers(cost), "not_enough_resource");
     std::vector<std::pair<int, int>> used;
@@ -133,8 +141,7 @@ void build(Player& player, const Value& request)
     const int type = step.building.lv == 0 ? NewBuilding : Upgrade;
     const Value subject = Value::object(
         {{"id", step.building.id}, {"pos", step.building.pos}, {"type", type}, {"clv", step.building.lv}, {"newlv", step.level}});
-    const auto seconds = rules::shorten(static_cast<double>(cost.seconds), bonus::of(player, Bonus::ConstructionSpeed));
-    player.jobs.start(Job::Build, subject, seconds, cost);
+    player.jobs.start(Job::Build, subject, cost.seconds, cost);
     sendJob(player);
 }
 
@@ -143,8 +150,7 @@ void instantBuild(Player& player, const Value& request)
     const Step step = nextStep(player, request);
     const bool busy = player.jobs.running(Job::Build) && player.jobs.subject(Job::Build)["pos"].toInt() == step.building.pos;
     require(!busy, "queue_full");
-    Cost cost = player.city.cost(step.building.id, step.level);
-    cost.seconds = rules::shorten(static_cast<double>(cost.seconds), bonus::of(player, Bonus::ConstructionSpeed));
+    const Cost cost = costOf(player, step.building.id, step.level);
     std::int64_t gold = price::ofTime(player.tables, cost.seconds) + price::ofMissing(player, cost);
     std::vector<std::pair<int, int>> used;
     for (const auto& [item, count] : player.city.itemsFor(step.building.id, step.level)) {
@@ -169,11 +175,9 @@ void remove(Player& player, const Value& request)
     require(standing->id != Laboratory || !player.jobs.running(Job::Research), "research_running");
     require(!player.jobs.running(Job::Build), "queue_full");
 
-    const Cost cost = player.city.cost(standing->id, standing->lv);
-    const auto seconds = rules::shorten(static_cast<double>(cost.seconds), bonus::of(player, Bonus::ConstructionSpeed));
     const Value subject = Value::object(
         {{"id", standing->id}, {"pos", pos}, {"type", static_cast<int>(Removal)}, {"clv", standing->lv}, {"newlv", 0}});
-    player.jobs.start(Job::Build, subject, seconds, {});
+    player.jobs.start(Job::Build, subject, costOf(player, standing->id, standing->lv).seconds, {});
     sendJob(player);
 }
 

@@ -31,11 +31,7 @@ void addToCity(Player& player, Value& body)
 
 Cost costOf(Player& player, int id, int level)
 {
-    const Value& row = player.tables.row("techUpdate", id);
-    std::vector<rules::Amounts> factors;
-    for (int step = 1; step <= level; ++step)
-        factors.push_back(amountsOf(Tables::column(row, "cost", step)));
-    Cost cost = rules::levelCost(amountsOf(row["cost"]), factors);
+    Cost cost = levelCost(player.tables.row("techUpdate", id), "cost", level);
     cost.seconds = rules::shorten(static_cast<double>(cost.seconds), bonus::of(player, Bonus::ResearchSpeed));
     return cost;
 }

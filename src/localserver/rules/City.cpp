@@ -6,7 +6,6 @@
 
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
-#include "rules/Costs.h"
 #include "runtime/data/Numbers.h"
 
 namespace server {
@@ -100,14 +99,7 @@ Value City::rubbleRecords() const
 
 bool City::isFree(int pos) const { return isPlot(pos) && !at(pos) && (rubbleType(pos) == 0 || rubble(pos) == Rubble::Cleared); }
 
-Cost City::cost(int type, int level) const
-{
-    const Value& row = player_.tables.row("buildings", type);
-    std::vector<rules::Amounts> factors;
-    for (int step = 1; step <= level; ++step)
-        factors.push_back(amountsOf(Tables::column(row, "cost", step)));
-    return rules::levelCost(amountsOf(row["costBase"]), factors);
-}
+Cost City::cost(int type, int level) const { return levelCost(player_.tables.row("buildings", type), "costBase", level); }
 
 std::vector<std::pair<int, int>> City::itemsFor(int type, int level) const
 {

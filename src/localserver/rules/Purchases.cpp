@@ -30,13 +30,9 @@ Value sell(LocalServer& server, const Form& form)
     const Value offer = player ? shop::find(*player, field(form, "sku")) : Value();
     if (offer.isNull() || !shop::isOnSale(*player, offer))
         return Value::object();
-    const std::string order = SigningKey::newId();
-    const std::string record =
-        rt::json::write(Value::object({{"orderId", order}, {"account", account}, {"productId", offer["pid"]}, {"time", now()}}));
-    const std::string signature = server.signingKey().sign(record);
-    if (order.empty() || signature.empty())
-        return Value::object();
-    return Value::object({{"json", record}, {"signature", signature}});
+    const std::string record = rt::json::write(
+        Value::object({{"orderId", SigningKey::newId()}, {"account", account}, {"productId", offer["pid"]}, {"time", now()}}));
+    return Value::object({{"json", record}, {"signature", server.signingKey().sign(record)}});
 }
 
 void deliver(Player& player, const Value& offer)

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "localserver/service/Storage.h"
+#include "rules/Costs.h"
 #include "runtime/data/Amf3.h"
 #include "runtime/data/Numbers.h"
 #include "runtime/data/Zlib.h"
@@ -77,6 +78,14 @@ rules::Amounts amountsOf(const Value& cell)
     rules::Amounts amounts{};
     std::copy_n(found.begin(), std::min(found.size(), amounts.size()), amounts.begin());
     return amounts;
+}
+
+rules::Cost levelCost(const Value& row, std::string_view base, int level)
+{
+    std::vector<rules::Amounts> factors;
+    for (int step = 1; step <= level; ++step)
+        factors.push_back(amountsOf(Tables::column(row, "cost", step)));
+    return rules::levelCost(amountsOf(row[base]), factors);
 }
 
 double numberAt(const Value& cell, std::size_t place)

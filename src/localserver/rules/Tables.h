@@ -34,9 +34,11 @@ private:
 
 /// The numbers of a cell: a list, or a text that separates them with ";" or ",".
 std::vector<double> numbers(const Value& cell);
-/// What a cell of costs holds.
-rules::Amounts amountsOf(const Value& cell);
 /// One of them; 0 past the end.
 double numberAt(const Value& cell, std::size_t place);
+/// What a cell of costs holds.
+rules::Amounts amountsOf(const Value& cell);
+/// What a level costs before bonuses, of a row with a column `base` and a cost for each level.
+rules::Cost levelCost(const Value& row, std::string_view base, int level);
 
 } // namespace server

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <openssl/crypto.h>
 #include <openssl/evp.h>
-#include <openssl/rand.h>
 
 #include "localserver/service/Realm.h"
+#include "localserver/service/SigningKey.h"
 #include "runtime/data/Hash.h"
 #include "runtime/data/Json.h"
 
@@ -23,13 +23,6 @@ std::string hash(const std::string& password, const std::string& salt)
         EVP_PBE_scrypt(password.data(), password.size(), reinterpret_cast<const unsigned char*>(salt.data()), salt.size(),
                        1 << 14, 8, 1, 64 << 20, reinterpret_cast<unsigned char*>(key.data()), key.size()) == 1;
     return made ? rt::hash::hex(key) : std::string();
-}
-
-std::string newSalt()
-{
-    std::string salt(16, '\0');
-    return RAND_bytes(reinterpret_cast<unsigned char*>(salt.data()), static_cast<int>(salt.size())) == 1 ? rt::hash::hex(salt)
-                                                                                                         : std::string();
 }
 
 bool matches(const Value& account, const std::string& password)
@@ -127,8 +120,7 @@ const char* AccountService::bind(const std::string& uid, const std::string& emai
     if (!findBy(key, value).isNull())
         return "104";
     if (facebook.empty()) {
-        const std::string salt = newSalt();
-        const std::string hashed = salt.empty() ? salt : hash(password, salt);
+        const std::string salt = SigningKey::newId(), hashed = hash(password, salt);
         if (hashed.empty())
             return "103";
         account.set("salt", salt);
