@@ -11,6 +11,7 @@
 #include "protocol/City.h"
 #include "protocol/Heroes.h"
 #include "protocol/Items.h"
+#include "protocol/Login.h"
 #include "runtime/core/Loop.h"
 #include "runtime/data/Json.h"
 
@@ -117,11 +118,12 @@ TEST_F(Heroes, TrainingEndsInItsTimeThoughNobodyWasThere)
 TEST_F(Heroes, StaminaGrowsAPointEachFiveMinutes)
 {
     server::heroes::changeStamina(player(), -50);
+    EXPECT_EQ(find(client->receive(), Protocol::S_PLAYER_STAMINA_CD)["remain_time"].toInt(), 300);
     for (int minute = 0; minute < 60; ++minute) {
         pass(60);
         client->login("1");
     }
-    EXPECT_EQ(server::heroes::stamina(player()), 62);
+    EXPECT_EQ(answer(Protocol::C_HERO_STAMINA, "{}", Protocol::S_PLAYER_DATA)["health"].toInt(), 62);
 }
 
 TEST_F(Heroes, CaptivesAreFreedOrExecuted)

@@ -108,7 +108,7 @@ void raiseSkill(Player& player, const Value& request)
                 Value::object({{"point", points - 1}, {"update", Value::object({{std::to_string(id), level}})}}));
 }
 
-/// The client's countdown is over.
+/// The client's countdown to the next point is over.
 void recoverStamina(Player& player, const Value&) { heroes::changeStamina(player, 0); }
 
 } // namespace

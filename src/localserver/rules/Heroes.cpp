@@ -103,9 +103,11 @@ void changeStamina(Player& player, int change)
     player.state.set("staminaFull", now() + left); // what has grown of the next point stays
     player.profile().set("health", stamina(player));
     player.sendProfile({"max_health", "health"});
-    if (left > 0)
-        player.send(Protocol::S_PLAYER_STAMINA_CD,
-                    Value::object({{"remain_time", (left + 999) / 1000}, {"total_time", whole / 1000}}));
+    if (left == 0)
+        return;
+    const std::int64_t nextPoint = (left - 1) % kStaminaPoint + 1; // then the client asks again, and shows it
+    player.send(Protocol::S_PLAYER_STAMINA_CD,
+                Value::object({{"remain_time", (nextPoint + 999) / 1000}, {"total_time", kStaminaPoint / 1000}}));
 }
 
 } // namespace server::heroes
