@@ -317,7 +317,7 @@ void ItemManager::alertBuyDiamond() { Alerts::ask($("你没有足够的金币，
 
 void ItemManager::openItemWindow()
 {
-    _sceneManager.navManager->initNavigator({{screen<ItemScreen>(), true, {{"complete", NavManager::closeNav}}}});
+    _sceneManager.navManager->showKeptScreen(screen<ItemScreen>(), {{"complete", NavManager::closeNav}});
 }
 
 void ItemManager::showTreasuresPop(const Value& treasures)

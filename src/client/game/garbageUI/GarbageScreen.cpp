@@ -62,6 +62,13 @@ void dress(Button& button, const Look& look)
 } // namespace
 
 GarbageScreen::GarbageScreen() : BaseScreen(AssetsTagInXml::NUL) {}
+
+void GarbageScreen::applyProperties(const Value& properties)
+{
+    if (const Ref<BuildingData> chosen = properties["buildingData"].native<BuildingData>())
+        buildingData = chosen;
+}
+
 void GarbageScreen::assetsLoaded()
 {
     setScrollPolicy(ScrollPolicy::Off, ScrollPolicy::Off);

@@ -13,9 +13,9 @@ class GarbageScreen : public BaseScreen {
 public:
     GarbageScreen();
 
-    Ref<BuildingData> buildingData;
+    Ref<BuildingData> buildingData = make<BuildingData>(); ///< without an opener's choice no obstacle
 
-    void applyProperties(const Value& properties) override { buildingData = properties["buildingData"].native<BuildingData>(); }
+    void applyProperties(const Value& properties) override;
 
 protected:
     void assetsLoaded() override;

@@ -123,6 +123,7 @@ void DispatchHeroListItem::rowChanged()
     reason_->setText(reason);
     veil_->setVisible(!reason.empty());
     stats_->setVisible(reason.empty()); // the reason takes their place
+    checkBg->setVisible(reason.empty());
     cage_->setVisible(hvo->state == HeroState::IN_PRISON);
     reviveBtn_->setVisible(hvo->state == HeroState::HAS_KILLED);
 }
