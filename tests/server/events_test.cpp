@@ -15,6 +15,7 @@
 #include "localserver/rules/Counts.h"
 #include "localserver/rules/Heroes.h"
 #include "localserver/rules/Mailbox.h"
+#include "localserver/rules/Milestones.h"
 #include "localserver/rules/Player.h"
 #include "localserver/rules/Tables.h"
 #include "localserver/service/Clock.h"
@@ -490,7 +491,11 @@ TEST_F(Events, ANewDayComesToThoseWhoPlay)
     };
     EXPECT_EQ(sign(), "");
     EXPECT_EQ(sign(), "already_collected");
+    player("1").part("draw").set("day", server::today());
     const auto news = sleep();
+    const Value draw = find(news, Protocol::S_LOGIN_DAILY);
+    EXPECT_TRUE(draw.isObject() && !draw["isGet"].toFlag());
+    EXPECT_EQ(find(news, Protocol::S_OPERATION_LIST)["type"].toInt(), server::milestones::Vip);
     const Value attendance = find(news, Protocol::S_ATTENDANCE_INFO);
     EXPECT_EQ(attendance["isSign"].toInt(), 0);
     EXPECT_EQ(attendance["curPoint"].toInt(), attendance["item"][0]["needpoint"].toInt()); // a thing each day

@@ -9,10 +9,12 @@ namespace server {
 
 namespace {
 
+void sendTerms(Player& player) { player.send(Protocol::S_LOGIN_DAILY, dailyDraw::terms(player)); }
+
 void enter(Player& player, const Value&)
 {
     dailyDraw::unpackForgotten(player);
-    player.send(Protocol::S_LOGIN_DAILY, dailyDraw::terms(player));
+    sendTerms(player);
 }
 
 void draw(Player& player, const Value& request) { dailyDraw::draw(player, request["level"].toInt()); }
@@ -27,6 +29,7 @@ void openBox(Player& player, const Value& request)
 
 void drawHandlers(HandlerTable& table)
 {
+    table.atNewDay(&sendTerms); // to who stands at the wheel
     table.on(Protocol::C_LOGIN_DAILY, &enter);
     table.on(Protocol::C_TOUCH_CHOOSE, &draw);
     table.on(Protocol::C_DAILY_OPEN_BOX, &openBox);

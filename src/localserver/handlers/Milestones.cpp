@@ -17,14 +17,15 @@ int kindOf(const Value& request)
     return kind;
 }
 
-void get(Player& player, const Value& request)
+void send(Player& player, int kind)
 {
-    const int kind = kindOf(request);
     Value body = Value::object({{"type", kind}, {"list", milestones::list(player, kind)}});
     if (kind == milestones::Vip)
         body.set("status", milestones::statusOf(player, kind, player.profile()["vipLv"].toInt()));
     player.send(Protocol::S_OPERATION_LIST, body);
 }
+
+void get(Player& player, const Value& request) { send(player, kindOf(request)); }
 
 void collect(Player& player, const Value& request)
 {
@@ -38,6 +39,7 @@ void collect(Player& player, const Value& request)
 
 void milestoneHandlers(HandlerTable& table)
 {
+    table.atNewDay([](Player& player) { send(player, milestones::Vip); }); // to who looks at the rewards
     table.on(Protocol::C_OPERATION_TYPE, &get);
     table.on(Protocol::C_OPERATION_RECEIVE, &collect);
 }
