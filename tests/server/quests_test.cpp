@@ -248,6 +248,7 @@ TEST_F(Quests, AnItemBringsFiveAndVipItsOwnOnce)
     EXPECT_EQ(drawn(0, true), server::offers::kOffered);
     EXPECT_EQ(drawn(1, false), 0);
     EXPECT_EQ(drawn(1, true), server::offers::kOffered);
+    EXPECT_EQ(player().part("timedQuests")["1"].size(), static_cast<std::size_t>(server::offers::kOffered + more)); // all stay
 }
 
 TEST_F(Quests, TheIncomeThatIsShownCounts)

@@ -1,6 +1,7 @@
 #include "localserver/rules/TimedQuests.h"
 
 #include <algorithm>
+#include <limits>
 #include <string>
 
 #include "localserver/rules/Bonuses.h"
@@ -22,12 +23,12 @@ Job jobOf(int kind) { return static_cast<Job>(static_cast<int>(Job::DailyQuest) 
 
 Value listOf(Player& player, int kind) { return player.part("timedQuests")[std::to_string(kind)]; }
 
-/// Only what was started stays.
-void dropOffers(Player& player, int kind)
+/// So many at the most, the oldest first. What was started stays.
+void dropOffers(Player& player, int kind, int most = std::numeric_limits<int>::max())
 {
     Value list = Value::list();
     for (const Value& quest : listOf(player, kind).items())
-        if (quest["state"].toInt() == 1)
+        if (quest["state"].toInt() == 1 || most-- <= 0)
             list.push(quest);
     player.part("timedQuests").set(std::to_string(kind), list);
 }
@@ -115,7 +116,7 @@ bool timedQuests::drawInTime(Player& player)
 void timedQuests::renew(Player& player, int kind)
 {
     requireOpen(player, kind);
-    dropOffers(player, kind);
+    dropOffers(player, kind, offers::kOffered);
     for (int i = 0; i < offers::kOffered; ++i) // what VIP adds comes with the time alone
         listOf(player, kind).push(offers::draw(player, kind));
     fill(player, kind);
