@@ -4,6 +4,7 @@
 
 #include "Fixture.h"
 #include "localserver/alliances/Alliances.h"
+#include "localserver/alliances/Fellows.h"
 #include "localserver/alliances/Gifts.h"
 #include "localserver/alliances/Membership.h"
 #include "localserver/alliances/Merits.h"
@@ -383,6 +384,15 @@ TEST_F(Work, IsWorthSoMuchADay)
     for (int again = 0; again < 2; ++again)
         EXPECT_EQ(help(), server::merits::kMostADay);
     EXPECT_EQ(alliances().of("1")->contribution, server::merits::kMostADay);
+
+    // What residents do for a player counts in his day.
+    const std::string resident = server::locals::all().front().username;
+    server::membership::enter(*server, *alliances().of("1"), resident);
+    server->step([&] { server::merits::earnToday(*server, resident, "help", server::merits::kMostADay - 2, "1"); });
+    one->ask(Protocol::C_QUEUE_ADD_HELP, json(R"({"id":102,"type":1})"));
+    server->step([this] { EXPECT_TRUE(server->fellows().help(player("1"))); });
+    EXPECT_EQ(alliances().of("1")->contribution, 2 * server::merits::kMostADay);
+
     rt::Loop::get().advance(86'400'000);
     help(); // the job was over
     EXPECT_EQ(help(), server::merits::kMostADay + server::merits::kHelp);

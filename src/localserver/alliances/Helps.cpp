@@ -104,7 +104,7 @@ void help(LocalServer& server, Alliance& alliance, const std::string& helper, He
     if (const Ref<Player> player = server.player(helper))
         player->send(Protocol::S_ALLIANCE_HELP_LIST, change("list_del", helped));
     shorten(server, helper, helped);
-    merits::earnToday(server, helper, "help", merits::kHelp);
+    merits::earnToday(server, helper, "help", merits::kHelp, helped.username);
 }
 
 } // namespace

@@ -40,14 +40,16 @@ void earn(LocalServer& server, const std::string& username, int loyalty, int con
     change(server, *alliance, contribution);
 }
 
-void earnToday(LocalServer& server, const std::string& username, const char* deed, int merit)
+void earnToday(LocalServer& server, const std::string& username, const char* deed, int merit, const std::string& forWhom)
 {
-    if (const Ref<Player> player = server.player(username)) {
+    const bool isPlayer = bool(server.player(username));
+    if (const Ref<Player> player = server.player(isPlayer ? username : forWhom)) {
         if (!isToday(player->state.read()["meritsToday"]["day"].toNumber()))
             player->state.set("meritsToday", Value::object({{"day", today()}}));
         Value earned = player->part("meritsToday");
-        merit = std::min(merit, kMostADay - earned[deed].toInt());
-        earned.set(deed, earned[deed].toInt() + merit);
+        const std::string key = isPlayer ? deed : std::string(deed) + "OfResidents";
+        merit = std::min(merit, kMostADay - earned[key].toInt());
+        earned.set(key, earned[key].toInt() + merit);
     }
     earn(server, username, merit, merit);
 }

@@ -16,8 +16,8 @@ void earn(Player& player, int loyalty, int contribution);
 /// The same for a player or a resident, there or not. Residents need no loyalty.
 void earn(LocalServer& server, const std::string& username, int loyalty, int contribution);
 /// As much of both for a deed that allies can repeat at will, until the day's `kMostADay` are reached. Each kind of deed
-/// counts for itself.
-void earnToday(LocalServer& server, const std::string& username, const char* deed, int merit);
+/// counts for itself. Residents have no day of their own: what they do for a player, `forWhom`, counts in his.
+void earnToday(LocalServer& server, const std::string& username, const char* deed, int merit, const std::string& forWhom = {});
 /// Takes it from what the alliance has, and tells everybody.
 void spend(LocalServer& server, Alliance& alliance, int contribution);
 
