@@ -102,11 +102,11 @@ TEST_F(Allies, Founding)
     };
     for (const char* good : {"Crows", "Crows Nest", "Вороны", "abcdefghijklmnopqrst"})
         EXPECT_EQ(name(good), 1) << good;
-    for (const char* bad :
-         {"", "ab", " Crows", "Cr;ws", "Crows  Nest", "Crows\u3000Nest", "abcdefghijklmnopqrstu", "iron harbor"})
+    for (const char* bad : {"", "ab", " Crows", "Cr;ws", "Crows  Nest", "Crows\u3000Nest", "Crows\u00A0\u00A0Nest",
+                            "\u200B\u200B\u200B", "abcdefghijklmnopqrstu", "iron harbor"})
         EXPECT_EQ(name(bad), 0) << bad;
     EXPECT_EQ(tag("CWN"), 1);
-    for (const char* bad : {"CW", "CWNS", "C N", "C\u3000N", "irh"})
+    for (const char* bad : {"CW", "CWNS", "C N", "C\u3000N", "C\u00A0N", "irh"})
         EXPECT_EQ(tag(bad), 0) << bad;
 
     const Value form = json(R"({"name":"Crows Nest","sname":"CWN","symbolId":2,"languageId":1,"lSet":1})");

@@ -31,17 +31,20 @@ bool isAlphanumeric(char byte)
     return code >= 0x80 || (code >= '0' && code <= '9') || (code >= 'a' && code <= 'z') || (code >= 'A' && code <= 'Z');
 }
 
+/// Marks that nobody sees make no name, and blanks of other kinds are blanks.
 bool isName(const std::string& text)
 {
-    const std::size_t length = rt::text::length(text);
-    return length >= kShortestName && length <= kLongestName && rules::hasSingleBlanks(text) &&
+    const std::string seen = names::seen(text);
+    return rt::text::length(seen) >= kShortestName && rt::text::length(text) <= kLongestName && rules::hasSingleBlanks(text) &&
+           rules::hasSingleBlanks(seen) &&
            std::all_of(text.begin(), text.end(), [](char byte) { return byte == ' ' || isAlphanumeric(byte); });
 }
 
 bool isTag(const std::string& text)
 {
-    return rt::text::length(text) == kTagLength && rules::hasSingleBlanks(text) &&
-           std::all_of(text.begin(), text.end(), &isAlphanumeric);
+    const std::string seen = names::seen(text);
+    return rt::text::length(text) == kTagLength && rt::text::length(seen) == kTagLength &&
+           std::all_of(seen.begin(), seen.end(), &isAlphanumeric);
 }
 
 /// Whether an alliance is called that, or nearly.
