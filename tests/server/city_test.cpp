@@ -435,7 +435,8 @@ TEST_F(City, ItemsAndQuests)
     ASSERT_EQ(find(client->ask(Protocol::C_QUEST_START, start), Protocol::S_FINISH_QUEST)["list"][0]["state"].toInt(), 1);
     EXPECT_EQ(refusal(client->ask(Protocol::C_QUEST_GET_REWARD, start)), "not_possible");
     pass(list[0]["ntime"].toNumber());
-    EXPECT_EQ(answer(Protocol::C_TIMEQUEST_COMPLETE, "{}", Protocol::S_FINISH_QUEST)["list"][0]["remainTime"].toInt(), 0);
+    // Whatever is asked next ends the countdown.
+    EXPECT_EQ(answer(Protocol::C_REFRESH_RESOURCE, "{}", Protocol::S_FINISH_QUEST)["list"][0]["remainTime"].toInt(), 0);
     EXPECT_EQ(find(client->ask(Protocol::C_QUEST_GET_REWARD, start), Protocol::S_FINISH_QUEST)["list"].size(), 4u);
 
     EXPECT_EQ(refusal(ask(Protocol::C_GET_ATT_REWARD, R"({"id":1})")), "condition_not_met");

@@ -43,9 +43,11 @@ void reportMain(Player& player, const Value& changed)
     player.send(Protocol::S_FINISH_QUEST, body);
 }
 
-/// Reports main quests that the last request has completed.
+/// Reports main quests that the last request has completed, and timed ones whose time is up: a client that
+/// hasn't opened their list yet doesn't say so.
 void check(Player& player)
 {
+    timedQuests::endCountdowns(player);
     if (const Value completed = mainQuests::complete(player); !completed.empty())
         reportMain(player, completed);
 }
