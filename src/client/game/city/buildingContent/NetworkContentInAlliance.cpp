@@ -31,6 +31,8 @@ void NetworkContentInAlliance::made()
     list_->resize(640, BuildingInfoScreen::contentHeight - top - FOOT);
     list_->setRowContent([](const Value& member) { return make<NetworkListItem>(member); });
 
+    alone_ = add(DisplayUtil::createEmptyNote($("You have no allies yet."), top + 30));
+    alone_->setVisible(false);
     info_ = addButton("More Information", DisplayUtil::BUTTON_BLUE, 0, 1, {this, &NetworkContentInAlliance::showInfo});
     info_->setVisible(false);
 
@@ -51,6 +53,7 @@ void NetworkContentInAlliance::showMembers()
     auto& rows = others.mutableItems();
     std::stable_sort(rows.begin(), rows.end(),
                      [](const Value& a, const Value& b) { return a["legionright"].toInt() > b["legionright"].toInt(); });
+    alone_->setVisible(others.empty());
     list_->setDataProvider(std::move(others));
     list_->dataProvider()->updateAll(); // ranks may be new
     info_->setVisible(true);

@@ -2,6 +2,10 @@
 
 #include "client/game/window/buildsprite/BuildingContent.h"
 
+namespace rt {
+class Label;
+} // namespace rt
+
 namespace game {
 
 /// The network centre: the members of the alliance, to whom resources can be sent.
@@ -16,6 +20,7 @@ private:
     void showMembers();
 
     Ref<List> list_;
+    Ref<Label> alone_; ///< shown to the only member
     Ref<Button> info_;
 };
 
