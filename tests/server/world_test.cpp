@@ -641,7 +641,7 @@ TEST_F(Neighbours, AlliesReinforceAndRallyTogether)
     const Value place = Value::object({{"c", 1}, {"x", boss.x}, {"y", boss.y}, {"isBoss", 1}});
     const auto refused = other->ask(Protocol::C_WAR_RALLY_CHECK, place);
     EXPECT_EQ(find(refused, Protocol::S_WAR_CHECK)["flag"].toInt(), 0);
-    EXPECT_EQ(refusal(refused), "condition_not_met");
+    EXPECT_EQ(refusal(refused), "rally_platform");
     player("2").city.put({9, 19, 1});
     EXPECT_EQ(find(other->ask(Protocol::C_WAR_RALLY_CHECK, place), Protocol::S_WAR_CHECK)["flag"].toInt(), 1);
     Value rally = place.clone();

@@ -29,7 +29,7 @@ void requireRally(Player& player, const Place& place, bool isBoss)
     const Thing thing = world.at(place);
     require(thing.kind == (isBoss ? EliteBoss : PlayerBase), "not_found");
     require(player.server.alliances().of(player.uid), "not_in_alliance");
-    require(rallySize(player) > 0, "condition_not_met");
+    require(rallySize(player) > 0, "rally_platform");
     require(!rallies::ledBy(world, player.uid), "queue_full");
     if (const auto owner = world.owner(place); owner && !isBoss)
         dispatch::requireEnemy(player, *owner, thing.kind);
