@@ -715,6 +715,18 @@ TEST_F(Neighbours, TroopsThatTurnBackSayWhy)
     pass(way);
     EXPECT_EQ(latest(), "march_friend");
     pass(way);
+    server::membership::leave(*server, "2");
+
+    player().profile().set("defendtime", server::now() / 1000 + 3600);
+    const Place point = nearest(server::FurnitureStore);
+    way = send(Protocol::C_HERO_MISSION, point);
+    server->step([&] {
+        world().marches.send(player("2"), {.errand = server::Errand::Gather, .from = point, .to = point, .troops = {{1, 50}}}, 1);
+    });
+    pass(way);
+    EXPECT_EQ(latest(), "march_gone") << "nobody fights from under his shield";
+    EXPECT_EQ(world().holder(point)->owner, "2");
+    pass(way);
 
     const Place horde = nearest(server::Horde, 1);
     way = send(Protocol::C_ATTACK_BOSS, horde);

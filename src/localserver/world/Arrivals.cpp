@@ -18,7 +18,7 @@ namespace {
 constexpr const char* kGone = "march_gone";
 constexpr const char* kFriend = "march_friend";
 
-/// Whoever else holds the tile has to go. False when the march has turned back.
+/// Whoever else holds the tile has to go, though nobody fights for it from under a shield. False when the march has turned back.
 bool makeRoom(World& world, March& march)
 {
     March* holder = world.holder(march.to);
@@ -26,6 +26,10 @@ bool makeRoom(World& world, March& march)
         return true;
     if (world.areAllies(march.owner, holder->owner)) {
         turnBack(world, march, kFriend);
+        return false;
+    }
+    if (const auto owner = world.resident(march.owner); owner && owner->shield > now() / 1000) {
+        turnBack(world, march, kGone);
         return false;
     }
     if (battles::againstMarch(world, march, *holder))
