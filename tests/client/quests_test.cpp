@@ -208,8 +208,8 @@ TEST_F(Quests, TheListShowsWhatCanBeDoneNow)
     EXPECT_EQ(buttons("Collect"), 3);
     EXPECT_TRUE(button("Start", *App::stage)->enabled());
 
-    receive(Protocol::S_FINISH_QUEST, R"({"type":1,"list":[]})");
-    EXPECT_TRUE(reads("No new Quests. Come back in:"));
+    receive(Protocol::S_FINISH_QUEST, R"({"type":1,"dailyQuestRemainTime":1800,"list":[]})");
+    EXPECT_TRUE(reads("No new Quests. Come back in:00:30:00"));
 }
 
 TEST_F(Quests, TheArrowPointsWhereTheRecommendedQuestIsDone)

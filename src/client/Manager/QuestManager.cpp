@@ -181,6 +181,7 @@ void QuestManager::updateQuestList(const Value& updateList, int questType)
 void QuestManager::setTimerQuest(int seconds)
 {
     questRemainTime = seconds;
+    freshRemainTime = seconds * std::int64_t{1000};
     startTime_ = static_cast<double>(Loop::get().now());
     TimeCounter::getInstance().attach(this);
     dispatchWith(RECEIVE_OTHER_QUEST_DATA);

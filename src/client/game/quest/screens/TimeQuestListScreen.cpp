@@ -99,7 +99,7 @@ void TimeQuestListScreen::createBottom()
     };
     button("Information", 80, {this, &TimeQuestListScreen::openInformation});
     button("Chance", 350, {this, [this](Event&) { _sceneManager.questManager->refreshQuest(); }});
-    empty_ = add(DisplayUtil::createEmptyNote($("No new Quests. Come back in:"), h() / 2));
+    empty_ = add(DisplayUtil::createEmptyNote("", h() / 2));
 }
 
 void TimeQuestListScreen::updateView()
@@ -148,14 +148,19 @@ void TimeQuestListScreen::showQuests()
         return;
     const Value rows = sorted(quests);
     empty_->setVisible(rows.empty());
+    empty_->setText($("No new Quests. Come back in:") + timeLeft());
     list_->setDataProvider(rows);
+}
+
+std::string TimeQuestListScreen::timeLeft() const
+{
+    return Utils::Int2Time(static_cast<double>(_sceneManager.questManager->freshRemainTime) / 1000);
 }
 
 void TimeQuestListScreen::showTime()
 {
-    const std::string left = Utils::Int2Time(static_cast<double>(_sceneManager.questManager->freshRemainTime) / 1000);
-    time_->setText($("Refresh Time:") + left);
-    empty_->setText($("No new Quests. Come back in:") + left);
+    time_->setText($("Refresh Time:") + timeLeft());
+    empty_->setText($("No new Quests. Come back in:") + timeLeft());
 }
 
 void TimeQuestListScreen::speedUp()

@@ -26,6 +26,7 @@ private:
     void createBottom();
     void showRunning();
     void showQuests();
+    std::string timeLeft() const;
     void showTime();
     void refreshRows(); ///< what can be done depends on more than the quests
     void placeList();
