@@ -196,7 +196,9 @@ TEST_F(Items, ANameIsTestedHereThenByTheServerOnceForEachPause)
     run(600);
     EXPECT_TRUE(reads("Invalid length"));
     EXPECT_TRUE(taken().empty());
+    RoleData::roleName = "Abc";
     type("c");
+    EXPECT_TRUE(reads("This is the name already."));
     run(400);
     type("d");
     run(400);

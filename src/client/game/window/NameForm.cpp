@@ -33,7 +33,7 @@ void NameForm::made()
 {
     Container::made();
     message_ =
-        add(DisplayUtil::createLabel("", {.color = onPaper_ ? ink::DARK_BAD : ink::BAD, .wordWrap = true, .width = width_}));
+        add(DisplayUtil::createLabel("", {.color = isFirst_ ? ink::DARK_BAD : ink::BAD, .wordWrap = true, .width = width_}));
     createInput();
     const double lines = kInputY + kInputHeight + 16;
     left_ = addLine(lines);
@@ -55,7 +55,7 @@ void NameForm::made()
 
 Ref<Label> NameForm::addLine(double y, const std::string& text)
 {
-    const std::uint32_t color = onPaper_ ? ink::DARK : ink::QUIET;
+    const std::uint32_t color = isFirst_ ? ink::DARK : ink::QUIET;
     return add(DisplayUtil::createLabel(text, {.y = y, .size = type::SMALL, .color = color, .width = width_}));
 }
 
@@ -112,8 +112,7 @@ void NameForm::test()
         return setTextValidity(BAD_LENGTH);
     if (!Utils::checkStrValidity(input_->text()))
         return setTextValidity(BAD_NAME);
-    const bool mayKeep = renamesPlayer() && !RoleData::isRenamed; // the name that he was given
-    if (!mayKeep && input_->text() == (renamesPlayer() ? RoleData::roleName : RoleData::landmapname))
+    if (!isFirst_ && input_->text() == (renamesPlayer() ? RoleData::roleName : RoleData::landmapname))
         return setTextValidity(SAME_NAME);
     say("");
     check_ = Loop::get().after(kPause, this, [this] { askServer(); });
@@ -164,7 +163,7 @@ void NameForm::setTextValidity(int flag)
 /// While nothing is wrong, it explains why some of what was typed isn't there.
 void NameForm::say(const std::string& fault)
 {
-    const std::uint32_t bad = onPaper_ ? ink::DARK_BAD : ink::BAD, quiet = onPaper_ ? ink::DARK : ink::QUIET;
+    const std::uint32_t bad = isFirst_ ? ink::DARK_BAD : ink::BAD, quiet = isFirst_ ? ink::DARK : ink::QUIET;
     message_->setFormat(HTextFormat(20, fault.empty() ? quiet : bad));
     message_->setText(fault.empty() && hasRefused_ ? $("提示:玩家名称只能以字符，数字和下划线组成") : fault);
 }

@@ -21,7 +21,8 @@ public:
     static constexpr const char* RENAMED = "renamed"; ///< the server has taken the name
     static constexpr int minNameLength = 3, maxNameLength = 12;
 
-    explicit NameForm(double width, bool onPaper = false) : width_(width), onPaper_(onPaper) {}
+    /// A first name is asked for on the guide's paper, and may be the one that the player was given.
+    explicit NameForm(double width, bool isFirst = false) : width_(width), isFirst_(isFirst) {}
 
     /// A row of `item`: its effect says what is renamed.
     void setItem(int id);
@@ -43,7 +44,7 @@ private:
     void say(const std::string& fault);
 
     const double width_;
-    const bool onPaper_;
+    const bool isFirst_;
     int item_ = 0;
     TimerId check_ = 0;
     bool hasRefused_ = false; ///< characters that no name has
