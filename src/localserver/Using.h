@@ -3,6 +3,7 @@
 #include "runtime/core/Object.h"
 #include "runtime/data/Value.h"
 
+/// The message heads, which stand in src/protocol.
 namespace game::Protocol {
 } // namespace game::Protocol
 

@@ -2,7 +2,6 @@
 #include "client/Manager/AllianceManager.h"
 #include "client/Manager/EquipManager.h"
 #include "client/Manager/WarManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/login/AccountData.h"
 #include "client/gameData/RoleData.h"
 #include "protocol/Alliance.h"

@@ -5,7 +5,6 @@
 #include "client/baseUI/RowView.h"
 #include "client/core/SceneManager.h"
 #include "client/game/buff/DetailContent.h"
-#include "client/game/datas/UIType.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Alerts.h"
 #include "client/utils/DisplayUtil.h"

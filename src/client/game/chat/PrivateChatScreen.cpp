@@ -5,7 +5,6 @@
 #include "client/baseUI/TitleBar.h"
 #include "client/core/SceneManager.h"
 #include "client/game/chat/ChatChannel.h"
-#include "client/game/datas/UIType.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
 #include "client/utils/Alerts.h"

@@ -11,7 +11,7 @@ void CraftButton::made()
 {
     PriceButton::made();
     resize(195, 60);
-    setPrice(std::to_string(money_));
+    setCost(money_);
 }
 
 void CraftButton::setNum(int num) { setCost(num); }

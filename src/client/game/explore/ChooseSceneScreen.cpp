@@ -3,7 +3,6 @@
 #include "client/Manager/ExploreManager.h"
 #include "client/baseUI/TipBox.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/explore/ExplorePops.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Alerts.h"

@@ -2,7 +2,6 @@
 
 #include "client/Manager/ExploreManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/explore/ExploreContents.h"
 #include "client/net/Conn.h"
 #include "client/textures/AssetsTagInXml.h"

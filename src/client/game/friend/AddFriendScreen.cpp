@@ -1,7 +1,6 @@
 #include "client/game/friend/AddFriendScreen.h"
 
 #include "client/baseUI/ScreenTabs.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/friend/FriendRequestContent.h"
 #include "client/game/friend/FriendSearchContent.h"
 #include "client/textures/AssetsTagInXml.h"

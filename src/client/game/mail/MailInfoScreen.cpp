@@ -2,7 +2,6 @@
 
 #include "client/Manager/MailManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/mail/BattleMail.h"
 #include "client/game/mail/BossMail.h"
 #include "client/game/mail/LetterMail.h"

@@ -2,7 +2,6 @@
 
 #include "client/Manager/MailManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/mail/LetterMail.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"

@@ -1,7 +1,6 @@
 #include "client/game/more/RankScreen.h"
 
 #include "client/baseUI/ScreenTabs.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/more/AllianceRankContent.h"
 #include "client/game/more/PersonalRankContent.h"
 #include "client/textures/AssetsTagInXml.h"

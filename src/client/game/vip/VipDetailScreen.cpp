@@ -6,7 +6,6 @@
 #include "client/baseUI/TipBox.h"
 #include "client/core/Navigator.h"
 #include "client/game/Game.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/vip/core/SingleVip.h"
 #include "client/net/Conn.h"
 #include "client/textures/AssetsTagInXml.h"

@@ -3,7 +3,6 @@
 #include "client/Manager/NavManager.h"
 #include "client/Manager/VipManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/moreInfo/HeroMoreInfoType.h"
 #include "client/game/moreInfo/SurvivorMoreInfoPanel.h"
 #include "client/game/vip/VipBtn.h"

@@ -4,7 +4,6 @@
 #include "client/game/activity/core/ActivityHistory.h"
 #include "client/game/activity/core/alliance/AlActivityDetail.h"
 #include "client/game/activity/core/personal/PeActivityDetail.h"
-#include "client/game/datas/UIType.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Localization.h"
 

@@ -4,7 +4,6 @@
 #include "client/game/activity/core/ActivityRows.h"
 #include "client/game/activity/core/RankList.h"
 #include "client/game/activity/core/alliance/JoinAccssory.h"
-#include "client/game/datas/UIType.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"

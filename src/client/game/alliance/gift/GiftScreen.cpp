@@ -9,7 +9,6 @@
 #include "client/game/alliance/ActionBar.h"
 #include "client/game/alliance/gift/GiftInfoPop.h"
 #include "client/game/alliance/gift/GiftItem.h"
-#include "client/game/datas/UIType.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
 #include "client/textures/AssetsTagInXml.h"

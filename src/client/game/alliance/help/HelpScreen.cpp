@@ -4,7 +4,6 @@
 #include "client/core/SceneManager.h"
 #include "client/game/alliance/ActionBar.h"
 #include "client/game/alliance/help/HelpItem.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/moreInfo/HeroMoreInfoType.h"
 #include "client/game/moreInfo/SurvivorMoreInfoPanel.h"
 #include "client/gameData/RoleData.h"

@@ -1,7 +1,6 @@
 #include "client/game/alliance/join/AllianceListScreen.h"
 
 #include "client/game/alliance/join/AlliancePages.h"
-#include "client/game/datas/UIType.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Utils.h"
 

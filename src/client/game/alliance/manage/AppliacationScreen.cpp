@@ -4,7 +4,6 @@
 #include "client/baseUI/TickList.h"
 #include "client/core/SceneManager.h"
 #include "client/game/alliance/member/SingleApplication.h"
-#include "client/game/datas/UIType.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
 #include "client/textures/AssetsTagInXml.h"

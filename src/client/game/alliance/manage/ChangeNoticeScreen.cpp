@@ -1,6 +1,5 @@
 #include "client/game/alliance/manage/ChangeNoticeScreen.h"
 
-#include "client/game/datas/UIType.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"
 #include "client/textures/AssetsTagInXml.h"

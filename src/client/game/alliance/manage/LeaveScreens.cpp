@@ -1,6 +1,5 @@
 #include "client/game/alliance/manage/LeaveScreens.h"
 
-#include "client/game/datas/UIType.h"
 #include "client/gameData/RoleData.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Alerts.h"

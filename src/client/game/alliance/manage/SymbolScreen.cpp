@@ -3,7 +3,6 @@
 #include "client/Manager/AllianceManager.h"
 #include "client/baseUI/PictureChoice.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Localization.h"
 #include "client/vo/record/Records.h"

@@ -3,7 +3,6 @@
 #include "client/game/alliance/war/MarchRow.h"
 #include "client/game/alliance/war/OpenRallyPositionPop.h"
 #include "client/game/alliance/war/RallyAccessoryClose.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/map/ArmyState.h"
 #include "client/game/map/UI/MapUIManager.h"
 #include "client/gameData/RoleData.h"

@@ -1,7 +1,6 @@
 #include "client/game/alliance/war/WarHelpDetailScreen.h"
 
 #include "client/game/alliance/war/MarchRow.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/map/ArmyState.h"
 #include "client/game/map/UI/MapUIManager.h"
 #include "client/gameData/RoleData.h"

@@ -1,7 +1,6 @@
 #include "client/game/alliance/war/WarScreen.h"
 
 #include "client/game/alliance/war/BaseWarContent.h"
-#include "client/game/datas/UIType.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Localization.h"
 

@@ -3,7 +3,6 @@
 #include "client/Manager/ItemManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/item/ListContent.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"

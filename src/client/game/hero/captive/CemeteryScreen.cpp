@@ -2,7 +2,6 @@
 
 #include "client/baseUI/PageBar.h"
 #include "client/baseUI/RowView.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/hero/HeroIcon.h"
 #include "client/net/Conn.h"
 #include "client/net/SendMessage.h"

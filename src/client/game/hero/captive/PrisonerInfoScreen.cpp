@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "client/game/datas/UIType.h"
 #include "client/game/equip/EquipmentIcon.h"
 #include "client/game/hero/HeroIcon.h"
 #include "client/textures/AssetsTagInXml.h"

@@ -3,7 +3,6 @@
 #include "client/Manager/HeroManager.h"
 #include "client/baseUI/TreeArrows.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/hero/skill/HeroSkillView.h"
 #include "client/game/hero/skill/ResetSkillPop.h"
 #include "client/textures/AssetsTagInXml.h"

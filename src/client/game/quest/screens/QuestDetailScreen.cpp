@@ -4,7 +4,6 @@
 #include "client/Manager/QuestManager.h"
 #include "client/baseUI/NeedRow.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/media/SoundEffectID.h"
 #include "client/game/media/SoundManager.h"
 #include "client/game/quest/QuestPicture.h"

@@ -4,7 +4,6 @@
 #include "client/baseUI/Icon.h"
 #include "client/baseUI/RowView.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/newbie/GuideManager.h"
 #include "client/game/newbie/GuideTarget.h"
 #include "client/textures/AssetsTagInXml.h"

@@ -7,7 +7,6 @@
 #include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/city/CostData.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/item/ListContent.h"
 #include "client/net/Conn.h"
 #include "client/textures/AssetsTagInXml.h"

@@ -1,7 +1,6 @@
 #include "client/game/window/screens/ChangeProfileScreen.h"
 
 #include "client/baseUI/PictureChoice.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/hero/HeroIcon.h"
 #include "client/gameData/RoleData.h"
 #include "client/net/SendMessage.h"

@@ -1,6 +1,5 @@
 #include "client/game/window/screens/RenameScreen.h"
 
-#include "client/game/datas/UIType.h"
 #include "client/game/window/NameForm.h"
 #include "client/textures/AssetsTagInXml.h"
 #include "client/utils/Alerts.h"

@@ -7,7 +7,6 @@
 #include "client/Manager/NavManager.h"
 #include "client/Manager/QueueManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/item/ListContent.h"
 #include "client/game/window/screens/FreeRow.h"
 #include "client/net/Conn.h"

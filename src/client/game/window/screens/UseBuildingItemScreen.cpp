@@ -4,7 +4,6 @@
 #include "client/Manager/NetManager.h"
 #include "client/Manager/RoleManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 #include "client/game/item/ListContent.h"
 #include "client/net/SendMessage.h"
 #include "client/textures/AssetsTagInXml.h"

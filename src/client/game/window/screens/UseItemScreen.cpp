@@ -2,7 +2,6 @@
 
 #include "client/Manager/ItemManager.h"
 #include "client/core/SceneManager.h"
-#include "client/game/datas/UIType.h"
 
 namespace game {
 
