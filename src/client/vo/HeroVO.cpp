@@ -1,6 +1,7 @@
 #include "client/vo/HeroVO.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "client/utils/Utils.h"
 #include "client/vo/record/Records.h"
@@ -157,6 +158,14 @@ double HeroVO::getTroopLoad() const { return getFigures().troopLoad; }
 double HeroVO::getMinDmg() const { return getFigures().minDamage; }
 double HeroVO::getMaxDmg() const { return getFigures().maxDamage; }
 double HeroVO::getHp() const { return getFigures().health; }
+
+std::array<std::string, 5> HeroVO::getFightTexts() const
+{
+    const auto whole = [](double value) { return Utils::numFormat(std::ceil(value)); };
+    const double least = std::ceil(getMinDmg()), most = std::ceil(getMaxDmg());
+    return {whole((least + most) * 0.5), whole(least) + " - " + whole(most), whole(getAttack()), whole(getDefence()),
+            whole(getHp())};
+}
 
 double HeroVO::getShotRange() const
 {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -62,6 +63,8 @@ public:
     double getMaxDmg() const;
     double getHp() const;
     double getSpeed() const;
+    /// As lists show them, rounded up: average damage, its range, attack, defence and health.
+    std::array<std::string, 5> getFightTexts() const;
     /// Sum of the worn pieces' random properties of a type.
     double getEquipRandom(std::int32_t type) const;
 

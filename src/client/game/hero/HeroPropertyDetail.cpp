@@ -1,7 +1,6 @@
 #include "client/game/hero/HeroPropertyDetail.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "client/Manager/HeroManager.h"
 #include "client/Manager/ItemManager.h"
@@ -102,10 +101,7 @@ void HeroPropertyDetail::setHvo(Ref<HeroVO> hvo)
 
 void HeroPropertyDetail::showFigures()
 {
-    const auto whole = [](double value) { return Utils::numFormat(std::ceil(value)); };
-    const double low = std::ceil(hvo_->getMinDmg()), high = std::ceil(hvo_->getMaxDmg());
-    const std::string values[] = {whole((low + high) * 0.5), whole(low) + " - " + whole(high), whole(hvo_->getAttack()),
-                                  whole(hvo_->getDefence()), whole(hvo_->getHp())};
+    const auto values = hvo_->getFightTexts();
     for (std::size_t i = 0; i < lines_.size(); ++i)
         lines_[i]->setValue(values[i]);
 }

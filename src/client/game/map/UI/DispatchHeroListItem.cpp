@@ -1,7 +1,5 @@
 #include "client/game/map/UI/DispatchHeroListItem.h"
 
-#include <cmath>
-
 #include "client/Manager/HeroManager.h"
 #include "client/core/SceneManager.h"
 #include "client/game/equip/EquipmentIcon.h"
@@ -14,7 +12,6 @@
 #include "client/utils/DisplayUtil.h"
 #include "client/utils/Localization.h"
 #include "client/utils/MapUIUtils.h"
-#include "client/utils/Utils.h"
 #include "client/vo/HeroState.h"
 
 namespace game {
@@ -24,8 +21,6 @@ constexpr double kPictureX = 17, kPictureY = 18; // within the frame of the back
 constexpr double kStatsX = 222, kStatsY = 42, kStatHeight = 29, kTitleWidth = 200, kValueWidth = 120;
 constexpr double kEquipX = 222, kEquipY = 192, kEquipScale = 0.78;
 constexpr std::uint32_t kNameColor = 0xFFD24A, kReasonColor = 0xFF4A30;
-
-std::string whole(double number) { return Utils::numFormat(std::ceil(number)); }
 
 } // namespace
 
@@ -137,9 +132,7 @@ void DispatchHeroListItem::showStats()
         return;
     }
     name_->setText(hvo->name + "  " + $("LV{0}", hvo->lv));
-    const double least = std::ceil(hvo->getMinDmg()), most = std::ceil(hvo->getMaxDmg());
-    const std::string values[] = {whole((least + most) * 0.5), whole(least) + " - " + whole(most), whole(hvo->getAttack()),
-                                  whole(hvo->getDefence()), whole(hvo->getHp())};
+    const auto values = hvo->getFightTexts();
     for (std::size_t i = 0; i < values_.size(); ++i)
         values_[i]->setText(values[i]);
 }
